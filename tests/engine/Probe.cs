@@ -1,0 +1,3 @@
+using Xunit;
+namespace Engine.Tests;
+public class Probe { [Fact] public void Runs() => Assert.True(true); }

@@ -1,0 +1,3 @@
+using Xunit;
+namespace Media.Tests;
+public class Probe { [Fact] public void Runs() => Assert.True(true); }
