@@ -1,0 +1,129 @@
+namespace Practice.Machines;
+
+/// <summary>
+/// One claw machine in the hall, running in real time on a thread of its own. All members may be called from any thread.
+/// A player takes it, opens a grab, steers, catches, and hears from the chute's sensor what came of it.
+/// </summary>
+public sealed class ClawMachine : IDisposable
+{
+    static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1) / 30;
+    static readonly TimeSpan LongestCatchUp = TimeSpan.FromSeconds(10);
+
+    readonly Lock gate = new();
+    readonly ManualResetEventSlim awake = new();
+    readonly ClawSimulation simulation;
+    readonly TimeProvider clock;
+    readonly Thread thread;
+    bool isOn = true, isTaken, isDisposed;
+
+    public ClawMachine(string name, int seed, TimeProvider clock)
+    {
+        Name = name;
+        this.clock = clock;
+        simulation = new ClawSimulation(seed);
+        thread = new Thread(Run) { Name = "machine " + name, IsBackground = true };
+        thread.Start();
+    }
+
+    /// <summary>"m1", "m2", ...; also the name of the camera's stream.</summary>
+    public string Name { get; }
+
+    /// <summary>The mains switch. A machine that is off takes no player and shows no picture.</summary>
+    public bool IsOn
+    {
+        get { lock (gate) return isOn; }
+        set { lock (gate) isOn = value; }
+    }
+
+    /// <summary>On, and nobody plays here.</summary>
+    public bool IsFree { get { lock (gate) return isOn && !isTaken; } }
+
+    /// <summary>A drop is under way: until it has ended only <see cref="Stop"/> is heard.</summary>
+    public bool IsDropping { get { lock (gate) return simulation.IsDropping; } }
+
+    /// <summary>
+    /// What the last drop brought: the ball's colour, null for none. Comes once for every <see cref="Catch"/>,
+    /// on the machine's thread; a new grab may be opened from inside the handler.
+    /// </summary>
+    public event Action<BallColor?>? GrabEnded;
+
+    /// <summary>Reserves the machine for one player; false when it is off or somebody else has it.</summary>
+    public bool TryTake()
+    {
+        lock (gate)
+        {
+            if (!isOn || isTaken) return false;
+            isTaken = true;
+            awake.Set();
+            return true;
+        }
+    }
+
+    /// <summary>Gives the machine back. A claw in the air finishes its drop.</summary>
+    public void Release()
+    {
+        lock (gate)
+        {
+            isTaken = false;
+            simulation.CloseGrab();
+        }
+    }
+
+    /// <summary>Opens a grab, so that the claw can be steered; false while it drops or the machine is off. Open already is fine.</summary>
+    public bool StartGrab() => Command(simulation.StartGrab);
+
+    /// <summary>The claw travels this way until another command; false without an open grab.</summary>
+    public bool Press(Direction direction) => Command(() => simulation.Press(direction));
+
+    /// <summary>The claw stops travelling; harmless at any time.</summary>
+    public void Stop() => Command(simulation.Stop);
+
+    /// <summary>Drops the claw where it hangs; false without an open grab. The answer is <see cref="GrabEnded"/>, about six seconds later.</summary>
+    public bool Catch() => Command(simulation.Catch);
+
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            if (isDisposed) return;
+            isDisposed = true;
+            awake.Set();
+        }
+        if (Thread.CurrentThread != thread) thread.Join();
+        awake.Dispose();
+    }
+
+    bool Command(Func<bool> command)
+    {
+        lock (gate) return isOn && command();
+    }
+
+    void Run()
+    {
+        long last = clock.GetTimestamp();
+        while (!isDisposed)
+        {
+            if (!awake.IsSet)
+            {
+                awake.Wait();
+                last = clock.GetTimestamp();
+            }
+            long now = clock.GetTimestamp();
+            TimeSpan passed = clock.GetElapsedTime(last, now);
+            last = now;
+            Advance(passed < LongestCatchUp ? passed : LongestCatchUp);
+            Thread.Sleep(FrameTime);
+        }
+    }
+
+    void Advance(TimeSpan time)
+    {
+        List<BallColor?> ended = [];
+        lock (gate)
+        {
+            simulation.Advance(time, ended.Add);
+            if (!isTaken && simulation.IsAtRest && !isDisposed) awake.Reset();
+        }
+        foreach (BallColor? ball in ended) GrabEnded?.Invoke(ball);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Practice.Machines;
+
+/// <summary>The machines that stand in this server: "m1" to "m3".</summary>
+public sealed class MachineHall(TimeProvider clock) : IDisposable
+{
+    public IReadOnlyList<ClawMachine> Machines { get; } =
+        [.. Enumerable.Range(1, 3).Select(number => new ClawMachine("m" + number, seed: number, clock))];
+
+    public ClawMachine? Find(string name) => Machines.FirstOrDefault(machine => machine.Name == name);
+
+    /// <summary>Reserves a free machine for one player; null when all are taken or off.</summary>
+    public ClawMachine? TakeFree() => Machines.FirstOrDefault(machine => machine.TryTake());
+
+    public void Dispose()
+    {
+        foreach (ClawMachine machine in Machines) machine.Dispose();
+    }
+}
