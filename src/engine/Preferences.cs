@@ -1,0 +1,93 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>Small settings of this installation, whole numbers and texts by key; usable from any thread.</summary>
+public static class Preferences
+{
+    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly Lock Gate = new();
+    private static SortedDictionary<string, object> values = new(StringComparer.Ordinal);
+    private static string? file;
+    private static bool changed;
+
+    static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Save();
+
+    /// <summary>Reads the settings kept in a file, which later saves replace; without a file they live in memory alone.</summary>
+    public static void Open(string? path)
+    {
+        lock (Gate)
+        {
+            file = path;
+            changed = false;
+            values = new(StringComparer.Ordinal);
+            if (path is null || !File.Exists(path))
+                return;
+            try
+            {
+                foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(path)) ?? [])
+                {
+                    if (value.ValueKind == JsonValueKind.String)
+                        values[key] = value.GetString()!;
+                    else if (value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out var number))
+                        values[key] = number;
+                }
+            }
+            catch (JsonException damage)
+            {
+                File.Move(path, path + ".damaged", overwrite: true);
+                EngineLog.Write(LogType.Error, $"The preferences could not be read and start anew; the old file is kept as {path}.damaged. {damage.Message}");
+            }
+        }
+    }
+
+    public static int GetInt(string key, int other = 0)
+    {
+        lock (Gate)
+            return values.GetValueOrDefault(key) is int number ? number : other;
+    }
+
+    public static string GetString(string key, string other = "")
+    {
+        lock (Gate)
+            return values.GetValueOrDefault(key) is string text ? text : other;
+    }
+
+    public static void Set(string key, int value) => Put(key, value);
+
+    public static void Set(string key, string value) => Put(key, value);
+
+    public static bool Has(string key)
+    {
+        lock (Gate)
+            return values.ContainsKey(key);
+    }
+
+    public static void Delete(string key)
+    {
+        lock (Gate)
+            changed |= values.Remove(key);
+    }
+
+    /// <summary>Writes to disk at once; it also happens when the program ends.</summary>
+    public static void Save()
+    {
+        lock (Gate)
+        {
+            if (!changed || file is null)
+                return;
+            Files.WriteWhole(file, JsonSerializer.SerializeToUtf8Bytes(values, Readable));
+            changed = false;
+        }
+    }
+
+    private static void Put(string key, object value)
+    {
+        lock (Gate)
+        {
+            changed |= !value.Equals(values.GetValueOrDefault(key));
+            values[key] = value;
+        }
+    }
+}

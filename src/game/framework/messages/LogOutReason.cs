@@ -1,0 +1,5 @@
+public enum LogOutReason
+{
+    UserRequest = 0,
+    SessionExpired = 1,
+}

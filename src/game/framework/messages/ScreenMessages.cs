@@ -1,0 +1,26 @@
+using FenloLib.NavigationLayer;
+
+// Messages that open a screen. Those that carry a type of a feature stand in that feature's folder.
+
+public readonly record struct OpenInventory(PushMode PushMode) : IScreenSort;
+
+public readonly record struct OpenProfile(PushMode PushMode) : IScreenSort;
+
+public readonly record struct OpenEditProfile(PushMode PushMode) : IScreenSort;
+
+public readonly record struct OpenSettings(PushMode PushMode) : IScreenSort;
+
+public readonly record struct OpenLanguageSelection(PushMode PushMode) : IScreenSort;
+
+public readonly record struct OpenSupportPanel(PushMode PushMode) : IScreenSort;
+
+public readonly record struct OpenRegisterAccountPanel(PushMode PushMode) : IScreenSort;
+
+/// <summary>Asks a guest to link an account; the callback gets the answer exactly once.</summary>
+public readonly record struct OpenRegisterBeforeDepositPanel(PushMode PushMode, Action<bool> OnResult) : IScreenSort;
+
+public readonly record struct OpenTrophyRoad(PushMode PushMode) : IScreenSort;
+
+public readonly record struct OpenMissions(PushMode PushMode) : IScreenSort;
+
+public readonly record struct OpenReplayPanel(IReadOnlyList<string> ReplaysUrls, PushMode PushMode) : IScreenSort;
