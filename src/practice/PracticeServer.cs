@@ -1,0 +1,80 @@
+using System.Net;
+using Practice.Control;
+using Practice.Hosted;
+using Practice.Levels;
+using Practice.Pictures;
+using Practice.Rules;
+using Practice.Start;
+using Practice.Storage;
+
+namespace Practice;
+
+/// <summary>The whole practice back end on one local port. Tests start it inside their own process.</summary>
+public sealed class PracticeServer : IAsyncDisposable
+{
+    readonly WebApplication _app;
+
+    PracticeServer(WebApplication app) => _app = app;
+
+    public string Address => _app.Services.GetRequiredService<Site>().Address;
+    public IServiceProvider Services => _app.Services;
+
+    /// <summary>Port 0 takes any free one. Everything that must last is kept in the folder.</summary>
+    public static async Task<PracticeServer> StartAsync(
+        int port, string folder, TimeProvider? clock = null, bool endsWithApps = false, bool logs = false)
+    {
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        builder.Configuration.Sources.Clear();
+        builder.Logging.ClearProviders().SetMinimumLevel(LogLevel.Warning).AddFilter("Practice", LogLevel.Information);
+        if (logs)
+        {
+            builder.Logging.AddSimpleConsole(console => console.SingleLine = true);
+        }
+
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(IPAddress.Loopback, port);
+            kestrel.Limits.MaxRequestBodySize = 1_000_000;
+            kestrel.AddServerHeader = false;
+        });
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
+        builder.Services.Configure<RouteHandlerOptions>(routes => routes.ThrowOnBadRequest = true);
+        builder.Services.ConfigureHttpJsonOptions(json => Json.Apply(json.SerializerOptions));
+
+        Directory.CreateDirectory(folder);
+        builder.Services.AddSingleton(clock ?? TimeProvider.System)
+            .AddSingleton(_ => new Database(Path.Combine(folder, "practice.db")))
+            .AddSingleton(_ => new Keys(Path.Combine(folder, "keys.json")))
+            .AddSingleton<Site>()
+            .AddSingleton<SwitchBoard>()
+            .AddSingleton<PictureFiles>()
+            .AddSingleton<Texts>()
+            .AddSingleton<Apps>()
+            .AddSingleton<Happenings>();
+        if (endsWithApps)
+        {
+            builder.Services.AddHostedService<EndWithApps>();
+        }
+
+        var app = builder.Build();
+        app.UseMiddleware<LocalCallersOnly>();
+        app.UseMiddleware<Disturbances>();
+        app.UseMiddleware<GameRules>();
+        app.UseWebSockets();
+
+        var game = app.MapGroup("").AddEndpointFilter(Answer.Wrap);
+        game.MapStart();
+        game.MapLevels();
+        app.MapFiles();
+        app.MapHosted();
+        app.MapControl();
+
+        await app.StartAsync();
+        app.Services.GetRequiredService<Site>().Address = app.Urls.Single();
+        return new PracticeServer(app);
+    }
+
+    public Task WaitForEndAsync() => _app.WaitForShutdownAsync();
+
+    public ValueTask DisposeAsync() => _app.DisposeAsync();
+}

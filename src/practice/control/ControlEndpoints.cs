@@ -1,0 +1,35 @@
+using System.Text.Json.Nodes;
+using Practice.Rules;
+using Practice.Storage;
+
+namespace Practice.Control;
+
+/// <summary>The tester's side: who this server is, what it does now, and every switch.</summary>
+public static class ControlEndpoints
+{
+    public static void MapControl(this IEndpointRouteBuilder app)
+    {
+        var practice = app.MapGroup("/practice");
+        practice.MapGet("", () => Results.File(Json.DataPath("pages/practice.html"), "text/html; charset=utf-8"));
+        practice.MapGet("/hello", (Site site, Keys keys) => new { Name = "practice", site.Address, VideoToken = keys.Video });
+
+        practice.MapGet("/control", (SwitchBoard switches) => State(switches));
+        practice.MapPatch("/control", (JsonObject changes, SwitchBoard switches) =>
+        {
+            switches.Change(changes);
+            return State(switches);
+        });
+        practice.MapDelete("/control", (SwitchBoard switches) =>
+        {
+            switches.Reset();
+            return State(switches);
+        });
+        practice.MapPost("/control", (JsonObject happening, Happenings happenings) =>
+        {
+            happenings.Do(happening);
+            return Answer.Ok;
+        });
+    }
+
+    static object State(SwitchBoard switches) => new { Switches = switches.Current };
+}

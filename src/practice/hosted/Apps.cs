@@ -1,0 +1,42 @@
+using System.Collections.Concurrent;
+using System.Threading.Channels;
+
+namespace Practice.Hosted;
+
+/// <summary>The apps that are running now: each of them listens here for what happens outside the game.</summary>
+public sealed class Apps(TimeProvider clock)
+{
+    readonly ConcurrentDictionary<Channel<Happening>, string> _listeners = [];
+
+    public sealed record Happening(string Name, object Data);
+
+    public bool AreGone => _listeners.IsEmpty;
+    public DateTimeOffset LastSeen { get; private set; } = clock.GetUtcNow();
+
+    /// <summary>To the apps of one device, or to all.</summary>
+    public void Tell(string? device, string name, object data)
+    {
+        foreach (var (listener, _) in _listeners.Where(listener => device == null || listener.Value == device))
+        {
+            listener.Writer.TryWrite(new Happening(name, data));
+        }
+    }
+
+    public async Task ListenAsync(string device, Func<Happening, Task> tell, CancellationToken gone)
+    {
+        var listener = Channel.CreateUnbounded<Happening>();
+        _listeners[listener] = device;
+        try
+        {
+            await foreach (var happening in listener.Reader.ReadAllAsync(gone))
+            {
+                await tell(happening);
+            }
+        }
+        finally
+        {
+            LastSeen = clock.GetUtcNow();
+            _listeners.Remove(listener, out _);
+        }
+    }
+}

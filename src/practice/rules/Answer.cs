@@ -1,0 +1,47 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Practice.Rules;
+
+/// <summary>The envelope of every game call, with the tag that lets the app keep an unchanged answer.</summary>
+public sealed class Answer(object? data, Refusal? refusal = null) : IResult
+{
+    public static readonly object Ok = new { Status = "ok" };
+    public static readonly object Success = new { Success = true };
+
+    public static async ValueTask<object?> Wrap(EndpointFilterInvocationContext call, EndpointFilterDelegate next) =>
+        await next(call) switch
+        {
+            IResult bare when bare != Results.Empty => bare,
+            IResult or null => new Answer(new { }),
+            var data => new Answer(data),
+        };
+
+    public Task ExecuteAsync(HttpContext context)
+    {
+        context.Response.StatusCode = refusal?.Status ?? StatusCodes.Status200OK;
+        object[] errors = refusal == null ? [] : [new { refusal.Code, refusal.Message, refusal.Details }];
+        return WriteAsync(context, JsonSerializer.SerializeToUtf8Bytes(new { data, errors }, Json.Options), "application/json; charset=utf-8");
+    }
+
+    public static async Task WriteAsync(HttpContext context, byte[] body, string type)
+    {
+        var response = context.Response;
+        var caching = context.GetEndpoint()?.Metadata.GetMetadata<Caching>() ?? Caching.Private;
+        if (HttpMethods.IsGet(context.Request.Method) && response.StatusCode == StatusCodes.Status200OK && caching.HasTag)
+        {
+            var tag = $"\"{Convert.ToHexStringLower(SHA256.HashData(body))[..32]}\"";
+            response.Headers.ETag = tag;
+            response.Headers.CacheControl = caching.Header(context.RequestServices.GetRequiredService<Control.SwitchBoard>().Current.CacheSeconds);
+            if (context.Request.Headers.IfNoneMatch.ToString().Contains(tag))
+            {
+                response.StatusCode = StatusCodes.Status304NotModified;
+                return;
+            }
+        }
+
+        response.ContentType = type;
+        response.ContentLength = body.Length;
+        await response.Body.WriteAsync(body, context.RequestAborted);
+    }
+}

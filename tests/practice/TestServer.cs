@@ -1,0 +1,46 @@
+using System.Net.Http.Json;
+using System.Text.Json;
+
+namespace Practice.Tests;
+
+/// <summary>A server of the test's own, with an empty folder that outlives restarts and goes with the test.</summary>
+public sealed class TestServer : IAsyncDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("practice-").FullName;
+    PracticeServer _server = null!;
+
+    public string Address => _server.Address;
+    public HttpClient Http { get; private set; } = null!;
+
+    public static async Task<TestServer> StartAsync()
+    {
+        var server = new TestServer();
+        await server.StartAgainAsync();
+        return server;
+    }
+
+    public async Task RestartAsync()
+    {
+        await _server.DisposeAsync();
+        await StartAgainAsync();
+    }
+
+    public async Task<JsonElement> SwitchAsync(object switches) =>
+        await ReadAsync(await Http.PatchAsJsonAsync("/practice/control", switches));
+
+    public static async Task<JsonElement> ReadAsync(HttpResponseMessage answer) => await answer.Content.ReadFromJsonAsync<JsonElement>();
+
+    public async ValueTask DisposeAsync()
+    {
+        Http.Dispose();
+        await _server.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    async Task StartAgainAsync()
+    {
+        _server = await PracticeServer.StartAsync(0, _folder);
+        Http?.Dispose();
+        Http = new HttpClient { BaseAddress = new Uri(_server.Address) };
+    }
+}
