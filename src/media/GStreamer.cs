@@ -1,0 +1,43 @@
+using static Media.Native;
+
+namespace Media;
+
+/// <summary>Starts GStreamer, once, and says in a sentence what is missing.</summary>
+public static unsafe class GStreamer
+{
+    static readonly string[] Receiving = ["webrtcbin", "nicesrc", "dtlsdec", "srtpdec", "rtpbin", "rtph264depay", "h264parse", "openh264dec", "vp8dec", "videoconvert", "appsink"];
+    static readonly string[] Sending = ["webrtcbin", "nicesink", "dtlsenc", "srtpenc", "rtpbin", "rtph264pay", "openh264enc", "videoconvert", "appsrc"];
+
+    static readonly Lazy<string?> Failure = new(Start);
+    static readonly Lazy<string?> ReceivingFailure = new(() => Failure.Value ?? Lacking(Receiving));
+    static readonly Lazy<string?> SendingFailure = new(() => Failure.Value ?? Lacking(Sending));
+
+    /// <summary>Why live video can't be shown here, or null when it can. The first call takes up to a quarter of a second.</summary>
+    public static string? MissingForReceiving => ReceivingFailure.Value;
+
+    /// <summary>Why video can't be sent from here, or null when it can.</summary>
+    public static string? MissingForSending => SendingFailure.Value;
+
+    /// <summary>True when this system has the element.</summary>
+    internal static bool Has(string element)
+    {
+        nint factory = gst_element_factory_find(element);
+        if (factory != 0)
+            gst_object_unref(factory);
+        return factory != 0;
+    }
+
+    static string? Start()
+    {
+        if (NativeLibraries.Load() is { } library)
+            return $"GStreamer is not installed: library {library} not found";
+        nint error = 0;
+        return gst_init_check(0, 0, &error) != 0 ? null : "GStreamer did not start: " + GObject.TakeError(error);
+    }
+
+    static string? Lacking(string[] elements)
+    {
+        string[] missing = [.. elements.Where(element => !Has(element))];
+        return missing.Length == 0 ? null : "GStreamer lacks the elements " + string.Join(", ", missing);
+    }
+}

@@ -1,0 +1,123 @@
+using static Media.Native;
+
+namespace Media;
+
+/// <summary>A GStreamer pipeline with its signals. Closing it joins GStreamer's threads, so that happens on the thread pool.</summary>
+public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
+{
+    const int Stopped = 1, Playing = 4, ErrorMessage = 2;
+
+    readonly Lock _gate = new();
+    readonly List<(nint Source, nuint Handler)> _signals = [];
+    readonly List<nint> _held = [];
+    readonly nint _pipeline;
+    Task? _closing;
+
+    /// <param name="missing">What GStreamer lacks for this pipeline, or null.</param>
+    /// <param name="description">The elements and their links, as gst-launch reads them.</param>
+    private protected Pipeline(string? missing, string description)
+    {
+        if (missing != null)
+            throw new NotSupportedException(missing);
+        nint error = 0;
+        _pipeline = gst_parse_launch($"pipeline.( {description} )", &error);
+        if (_pipeline == 0 || error != 0)
+            throw new InvalidOperationException("GStreamer refused a pipeline: " + GObject.TakeError(error));
+        Id = Callbacks.Add(this);
+    }
+
+    /// <summary>The number by which native callbacks find this object.</summary>
+    private protected nint Id { get; }
+
+    /// <summary>What went wrong in the pipeline since the last call, or null.</summary>
+    public string? TakeError()
+    {
+        string? text = null;
+        Use(_pipeline, pipeline =>
+        {
+            nint bus = gst_element_get_bus(pipeline), message = gst_bus_timed_pop_filtered(bus, 0, ErrorMessage);
+            gst_object_unref(bus);
+            if (message == 0)
+                return;
+            gst_message_parse_error(message, out nint error, out nint debug);
+            text = GObject.TakeError(error);
+            g_free(debug);
+            gst_mini_object_unref(message);
+        });
+        return text;
+    }
+
+    public void Dispose()
+    {
+        lock (_gate)
+            _closing ??= Task.Run(Close);
+        GC.SuppressFinalize(this);
+    }
+
+    public ValueTask DisposeAsync()
+    {
+        Dispose();
+        return new ValueTask(_closing!);
+    }
+
+    private protected void Start() => gst_element_set_state(_pipeline, Playing);
+
+    /// <summary>An element by its name in the description; it lives as long as the pipeline.</summary>
+    private protected nint Find(string name)
+    {
+        nint element = gst_bin_get_by_name(_pipeline, name);
+        lock (_gate)
+            _held.Add(element);
+        return element;
+    }
+
+    /// <summary>Builds a part whose open ends become its pads, and sets it going inside the pipeline.</summary>
+    private protected nint AddPart(string description)
+    {
+        nint error = 0;
+        nint part = gst_parse_bin_from_description(description, 1, &error);
+        if (part == 0)
+            throw new InvalidOperationException("GStreamer refused a part: " + GObject.TakeError(error));
+        gst_bin_add(_pipeline, part);
+        gst_element_sync_state_with_parent(part);
+        return part;
+    }
+
+    private protected void Connect(nint source, string signal, nint handler)
+    {
+        nuint id = g_signal_connect_data(source, signal, handler, Id, 0, 0);
+        lock (_gate)
+            _signals.Add((source, id));
+    }
+
+    /// <summary>Does something with an element that another thread may be closing; false, and nothing done, when it is closed.</summary>
+    private protected bool Use(nint element, Action<nint> action)
+    {
+        lock (_gate)
+        {
+            if (_closing != null)
+                return false;
+            gst_object_ref(element);
+        }
+        try
+        {
+            action(element);
+            return true;
+        }
+        finally
+        {
+            gst_object_unref(element);
+        }
+    }
+
+    private protected virtual void Close()
+    {
+        Callbacks.Remove(Id);
+        gst_element_set_state(_pipeline, Stopped);
+        foreach ((nint source, nuint handler) in _signals)
+            g_signal_handler_disconnect(source, handler);
+        foreach (nint element in _held)
+            gst_object_unref(element);
+        gst_object_unref(_pipeline);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using static Media.Native;
+
+namespace Media;
+
+/// <summary>Receives one video: H.264 or VP8.</summary>
+public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
+{
+    const int ReceiveOnly = 3;
+    const double SilentSeconds = 2.5;
+
+    const string Codecs = "application/x-rtp,media=video,encoding-name=H264,payload=102,clock-rate=90000,packetization-mode=(string)1,profile-level-id=(string)42e01f,level-asymmetry-allowed=(string)1,rtcp-fb-nack-pli=(boolean)true;"
+        + "application/x-rtp,media=video,encoding-name=VP8,payload=96,clock-rate=90000,rtcp-fb-nack-pli=(boolean)true,rtcp-fb-ccm-fir=(boolean)true";
+
+    VideoTrack? _track;
+    bool _silent;
+
+    public ReceivingPeer(PeerOptions options) : base(GStreamer.MissingForReceiving, "webrtcbin name=web bundle-policy=max-bundle latency=60", options)
+    {
+        Connect(Web, "pad-added", (nint)(delegate* unmanaged<nint, nint, nint, void>)&OnTrack);
+        Start();
+    }
+
+    public event Action? FrameArrived;
+
+    private protected override VideoTrack? Track => _track;
+
+    public void ReceiveVideo() => Use(Web, web =>
+    {
+        nint codecs = gst_caps_from_string(Codecs);
+        nint transceiver = GObject.Emit(web, "add-transceiver", ReceiveOnly, codecs);
+        gst_mini_object_unref(codecs);
+        gst_object_unref(transceiver);
+    });
+
+    public override Task SetRemoteDescription(SdpType type, string sdp) => base.SetRemoteDescription(type, Sdp.WithOnePath(sdp));
+
+    public bool TryReadFrame(FrameReader reader) => _track is { } track && track.TryRead(reader);
+
+    /// <summary>webrtcbin notices a lost connection after 47 s only. Two and a half seconds without video say it here.</summary>
+    public void Update()
+    {
+        bool silent = _track is { LastReceived: > 0 } track && Stopwatch.GetElapsedTime(track.LastReceived).TotalSeconds > SilentSeconds;
+        if (silent == _silent)
+            return;
+        _silent = silent;
+        RaiseIce(silent ? IceState.Disconnected : IceState.Connected);
+    }
+
+    private protected override void Close()
+    {
+        base.Close();
+        _track?.Close();
+    }
+
+    [UnmanagedCallersOnly]
+    static void OnTrack(nint web, nint pad, nint id) => Callbacks.Run<ReceivingPeer>(id, peer => peer.AddTrack(pad));
+
+    void AddTrack(nint pad)
+    {
+        nint caps = gst_pad_get_current_caps(pad);
+        if (caps == 0)
+            return;
+        nint format = gst_caps_get_structure(caps, 0);
+        string encoding = GObject.Text(gst_structure_get_string(format, "encoding-name"));
+        string? description = GObject.Text(gst_structure_get_string(format, "media")) == "video" && _track == null ? VideoTrack.Describe(encoding) : null;
+        gst_mini_object_unref(caps);
+
+        nint part = AddPart(description ?? "fakesink sync=false async=false");
+        if (description != null)
+        {
+            _track = new VideoTrack(part, encoding);
+            _track.FrameArrived += () => FrameArrived?.Invoke();
+        }
+        nint input = gst_element_get_static_pad(part, "sink");
+        gst_pad_link(pad, input);
+        gst_object_unref(input);
+    }
+}

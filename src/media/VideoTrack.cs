@@ -1,0 +1,139 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using static Media.Native;
+
+namespace Media;
+
+/// <summary>Decodes one video, keeps its newest picture and counts what comes in.</summary>
+sealed unsafe class VideoTrack
+{
+    const int ReadOnly = 1, BufferProbe = 16, ProbeGoOn = 1, DeltaUnit = 1 << 13;
+
+    // Every picture may be the one that the frame loop takes next: none waits, an unread one is replaced.
+    const string Pictures = "videoconvert n-threads=2 ! video/x-raw,format=RGBA ! appsink name=sink sync=false async=false max-buffers=1 drop=true emit-signals=true";
+
+    readonly Lock _gate = new();
+    readonly nint _id, _sink;
+    bool _closed;
+    long _lastDecoded;
+    double _averageGap;
+
+    /// <summary>The elements that decode video of this encoding, or null when we can't.</summary>
+    public static string? Describe(string encoding) => encoding switch
+    {
+        "H264" => $"rtph264depay name=depay request-keyframe=true wait-for-keyframe=true ! h264parse ! openh264dec automatic-request-sync-points=true ! {Pictures}",
+        "VP8" => $"rtpvp8depay name=depay request-keyframe=true wait-for-keyframe=true ! vp8dec threads=2 automatic-request-sync-points=true ! {Pictures}",
+        _ => null,
+    };
+
+    /// <param name="part">The elements of <see cref="Describe"/>, not yet fed.</param>
+    public VideoTrack(nint part, string encoding)
+    {
+        Decoder = encoding == "VP8" ? "vp8dec" : "openh264dec";
+        _id = Callbacks.Add(this);
+        _sink = gst_bin_get_by_name(part, "sink");
+        g_signal_connect_data(_sink, "new-sample", (nint)(delegate* unmanaged<nint, nint, int>)&OnDecoded, _id, 0, 0);
+        nint depay = gst_bin_get_by_name(part, "depay"), pad = gst_element_get_static_pad(depay, "src");
+        gst_pad_add_probe(pad, BufferProbe, &OnReceived, _id, 0);
+        gst_object_unref(pad);
+        gst_object_unref(depay);
+    }
+
+    public event Action? FrameArrived;
+
+    public string Decoder { get; }
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public long Received { get; private set; }
+    public long KeyFrames { get; private set; }
+    public long Decoded { get; private set; }
+    public long Freezes { get; private set; }
+    public double FreezeSeconds { get; private set; }
+
+    /// <summary>When the last encoded picture came, by <see cref="Stopwatch"/>; 0 before the first.</summary>
+    public long LastReceived { get; private set; }
+
+    public bool TryRead(FrameReader reader)
+    {
+        lock (_gate)
+        {
+            nint sample = _closed ? 0 : gst_app_sink_try_pull_sample(_sink, 0);
+            if (sample == 0)
+                return false;
+            try
+            {
+                nint format = gst_caps_get_structure(gst_sample_get_caps(sample), 0), buffer = gst_sample_get_buffer(sample);
+                gst_structure_get_int(format, "width", out int width);
+                gst_structure_get_int(format, "height", out int height);
+                (Width, Height) = (width, height);
+                if (gst_buffer_map(buffer, out MapInfo map, ReadOnly) == 0)
+                    return false;
+                try
+                {
+                    reader(new ReadOnlySpan<byte>(map.Data, (int)map.Size), width, height);
+                }
+                finally
+                {
+                    gst_buffer_unmap(buffer, ref map);
+                }
+                return true;
+            }
+            finally
+            {
+                gst_mini_object_unref(sample);
+            }
+        }
+    }
+
+    /// <summary>To be called once the pipeline has stopped.</summary>
+    public void Close()
+    {
+        Callbacks.Remove(_id);
+        lock (_gate)
+        {
+            _closed = true;
+            gst_object_unref(_sink);
+        }
+    }
+
+    [UnmanagedCallersOnly]
+    static int OnReceived(nint pad, nint info, nint id)
+    {
+        // The probe's info is a type, an id and the buffer; the buffer's flags stand at 16.
+        int flags = Marshal.ReadInt32(Marshal.ReadIntPtr(info, 16), 16);
+        Callbacks.Run<VideoTrack>(id, track =>
+        {
+            track.Received++;
+            track.LastReceived = Stopwatch.GetTimestamp();
+            if ((flags & DeltaUnit) == 0)
+                track.KeyFrames++;
+        });
+        return ProbeGoOn;
+    }
+
+    [UnmanagedCallersOnly]
+    static int OnDecoded(nint sink, nint id)
+    {
+        Callbacks.Run<VideoTrack>(id, track => track.CountDecoded());
+        return 0;
+    }
+
+    void CountDecoded()
+    {
+        long now = Stopwatch.GetTimestamp();
+        if (_lastDecoded != 0)
+        {
+            // The W3C's rule for a freeze: a gap of three times the average, and at least 150 ms above it.
+            double gap = Stopwatch.GetElapsedTime(_lastDecoded, now).TotalSeconds;
+            if (_averageGap > 0 && gap > Math.Max(3 * _averageGap, _averageGap + 0.15))
+            {
+                Freezes++;
+                FreezeSeconds += gap;
+            }
+            _averageGap = _averageGap == 0 ? gap : _averageGap + (gap - _averageGap) / 30;
+        }
+        _lastDecoded = now;
+        Decoded++;
+        FrameArrived?.Invoke();
+    }
+}

@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Media.Tests;
+
+/// <summary>Feeds a peer with pictures whose top edge tells when each was drawn.</summary>
+sealed class Camera : IAsyncDisposable
+{
+    public const int Width = 720, Height = 1280, FramesPerSecond = 30;
+    const int Bits = 40, Cell = 18;
+
+    readonly CancellationTokenSource _stop = new();
+    readonly Task _feeding;
+
+    public Camera(SendingPeer peer) => _feeding = Task.Factory.StartNew(() => Feed(peer), TaskCreationOptions.LongRunning);
+
+    /// <summary>How long ago the picture was drawn, in milliseconds.</summary>
+    public static double Age(ReadOnlySpan<byte> pixels, int width)
+    {
+        long drawn = 0;
+        for (int bit = 0; bit < Bits; bit++)
+            if (pixels[(Cell * width + bit * Cell + Cell / 2) * 4 + 1] > 128)
+                drawn |= 1L << bit;
+        return (Now() - drawn) / 10.0;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        _stop.Cancel();
+        await _feeding;
+    }
+
+    void Feed(SendingPeer peer)
+    {
+        var picture = new byte[Width * Height * 4];
+        long start = Stopwatch.GetTimestamp();
+        for (int frame = 0; !_stop.IsCancellationRequested; frame++)
+        {
+            TimeSpan wait = TimeSpan.FromSeconds(frame / (double)FramesPerSecond) - Stopwatch.GetElapsedTime(start);
+            if (wait > TimeSpan.Zero)
+                Thread.Sleep(wait);
+            Draw(picture, frame);
+            peer.Push(picture);
+        }
+    }
+
+    static void Draw(byte[] picture, int frame)
+    {
+        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(picture.AsSpan());
+        for (int y = 0; y < Height; y++)
+            pixels.Slice(y * Width, Width).Fill(0xFF000000u | (uint)((y + frame * 4) % 256) << 8 | (uint)(y * 255 / Height));
+        long now = Now();
+        for (int y = 0; y < 2 * Cell; y++)
+            for (int bit = 0; bit < Bits; bit++)
+                pixels.Slice(y * Width + bit * Cell, Cell).Fill((now >> bit & 1) != 0 ? 0xFFFFFFFFu : 0xFF000000u);
+    }
+
+    static long Now() => Stopwatch.GetTimestamp() / (Stopwatch.Frequency / 10000);
+}

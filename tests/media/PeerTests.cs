@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using Xunit;
+
+namespace Media.Tests;
+
+public class PeerTests
+{
+    static readonly PeerOptions Here = new() { OnThisMachine = true };
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    [Fact]
+    public async Task A_server_that_offers_is_watched_and_stays_so_through_a_restart_of_ICE()
+    {
+        await using var sender = new SendingPeer(Camera.Width, Camera.Height, Camera.FramesPerSecond, Here);
+        await using var viewer = new ReceivingPeer(Here);
+        sender.CandidateFound += viewer.AddCandidate;
+        viewer.CandidateFound += sender.AddCandidate;
+        await using var camera = new Camera(sender);
+
+        string first = await Negotiate(sender, viewer, restartIce: false);
+        await WatchFrames(viewer, 10);
+        string second = await Negotiate(sender, viewer, restartIce: true);
+        Assert.NotEqual(Sdp.IceUser(first), Sdp.IceUser(second));
+        await WatchFrames(viewer, 90);
+
+        StatsEntry video = Assert.Single(await viewer.GetStats(), entry => entry.Type == "inbound-rtp");
+        Assert.Equal((Camera.Width, Camera.Height), (video.Count("frameWidth"), video.Count("frameHeight")));
+        Assert.True(video.Count("framesDecoded") >= 100 && video.Count("bytesReceived") > 10_000 && video.Count("keyFramesDecoded") > 0);
+    }
+
+    [Fact]
+    public async Task A_viewer_that_offers_gets_one_answer_with_all_candidates()
+    {
+        await using var viewer = new ReceivingPeer(Here);
+        viewer.ReceiveVideo();
+        await viewer.SetLocalDescription(SdpType.Offer, await viewer.CreateOffer());
+        string offer = await viewer.Gathered(Patience);
+
+        await using var sender = new SendingPeer(Camera.Width, Camera.Height, Camera.FramesPerSecond, Here, Sdp.H264Payload(offer));
+        await using var camera = new Camera(sender);
+        await sender.SetRemoteDescription(SdpType.Offer, offer);
+        await sender.SetLocalDescription(SdpType.Answer, await sender.CreateAnswer());
+        await viewer.SetRemoteDescription(SdpType.Answer, await sender.Gathered(Patience));
+
+        await WatchFrames(viewer, 30);
+    }
+
+    static async Task<string> Negotiate(SendingPeer sender, ReceivingPeer viewer, bool restartIce)
+    {
+        string offer = await sender.CreateOffer(restartIce);
+        await sender.SetLocalDescription(SdpType.Offer, offer);
+        await viewer.SetRemoteDescription(SdpType.Offer, offer);
+        string answer = await viewer.CreateAnswer();
+        await viewer.SetLocalDescription(SdpType.Answer, answer);
+        await sender.SetRemoteDescription(SdpType.Answer, answer);
+        return offer;
+    }
+
+    static async Task WatchFrames(ReceivingPeer viewer, int count)
+    {
+        long start = Stopwatch.GetTimestamp();
+        for (int seen = 0; seen < count;)
+        {
+            double age = 0;
+            if (viewer.TryReadFrame((pixels, width, _) => age = Camera.Age(pixels, width)))
+            {
+                seen++;
+                Assert.InRange(age, 0, 1000);
+            }
+            Assert.True(Stopwatch.GetElapsedTime(start) < Patience, $"{seen} frames in {Patience}; {viewer.TakeError()}");
+            await Task.Delay(4);
+        }
+    }
+}

@@ -1,3 +1,0 @@
-using Xunit;
-namespace Media.Tests;
-public class Probe { [Fact] public void Runs() => Assert.True(true); }
