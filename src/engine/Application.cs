@@ -1,0 +1,153 @@
+using System.Diagnostics;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+public enum Reachability
+{
+    NotReachable = 0,
+    ReachableViaCarrierDataNetwork = 1,
+    ReachableViaLocalAreaNetwork = 2,
+}
+
+/// <summary>The running program and the device it believes to run on.</summary>
+public static class Application
+{
+    static CancellationTokenSource exit = new();
+    static Vector2 screenSize = new(540, 1080);
+    static Reachability lastReachability = Reachability.ReachableViaLocalAreaNetwork;
+    static double reachabilityReadAt = double.NegativeInfinity;
+
+    public static string Version { get; set; } = "0.0.0.0";
+    public static string DataFolder { get; set; } = Path.Combine(Path.GetTempPath(), "jentri");
+    public static string CacheFolder { get; set; } = Path.Combine(Path.GetTempPath(), "jentri", "cache");
+
+    /// <summary>Frames a second; 0 or less is without limit.</summary>
+    public static int FrameRate { get; set; } = 60;
+
+    /// <summary>The window in pixels.</summary>
+    public static Vector2 ScreenSize
+    {
+        get => screenSize;
+        set
+        {
+            if (screenSize == value || value.X < 1 || value.Y < 1) return;
+            screenSize = value;
+            foreach (var canvas in Scene.Loaded.SelectMany(s => s.Roots).SelectMany(r => r.AllInChildren<Canvas>())) canvas.Fit();
+            Stage.Touch();
+        }
+    }
+
+    public static Reachability Reachability
+    {
+        get
+        {
+            // Asking the system costs more than a frame may; once a second is enough.
+            if (Clock.Now - reachabilityReadAt < 1) return lastReachability;
+            reachabilityReadAt = Clock.Now;
+            return lastReachability = ReachabilitySource();
+        }
+    }
+
+    /// <summary>Where <see cref="Reachability"/> comes from; a back end on this machine needs no network.</summary>
+    public static Func<Reachability> ReachabilitySource
+    {
+        get;
+        set
+        {
+            field = value;
+            reachabilityReadAt = double.NegativeInfinity;
+        }
+    } = ReadReachability;
+
+    public static string Clipboard { get => Window.Clipboard; set => Window.Clipboard = value; }
+    public static bool IsRunning => !exit.IsCancellationRequested;
+
+    /// <summary>Cancelled when the program ends.</summary>
+    public static CancellationToken Exit => exit.Token;
+    public static bool IsPaused { get; private set; }
+
+    /// <summary>Lost when the window is minimised, gained when it is restored; never by keyboard focus.</summary>
+    public static event Action<bool>? FocusChanged;
+    public static event Action<bool>? PauseChanged;
+    public static event Action? Quitting;
+    public static event Action? LowMemory;
+
+    /// <summary>Opens a web page in the player's browser. Everything but an absolute http or https address is refused.</summary>
+    public static bool OpenUrl(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps)
+        {
+            EngineLog.Write(LogType.Warning, "Refused to open an address that is no web page.");
+            return false;
+        }
+
+        try
+        {
+            using var browser = Process.Start(Opener(address.AbsoluteUri));
+            return true;
+        }
+        catch (Exception e)
+        {
+            EngineLog.Write(e, null);
+            return false;
+        }
+
+        // The address is one argument of one program; no shell reads it.
+        static ProcessStartInfo Opener(string argument) =>
+            OperatingSystem.IsWindows() ? new ProcessStartInfo(argument) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [argument]);
+    }
+
+    /// <summary>What the canvases show now, at the asked size.</summary>
+    public static SKBitmap Capture(int width, int height)
+    {
+        Stage.Draw();
+        var info = new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
+        return Stage.Picture.Width == width && Stage.Picture.Height == height
+            ? Stage.Picture.Copy()
+            : Stage.Picture.Resize(info, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    }
+
+    /// <summary>Ends the program after this frame.</summary>
+    public static void Quit()
+    {
+        if (!IsRunning) return;
+        Quitting?.Invoke();
+        exit.Cancel();
+    }
+
+    /// <summary>The window was minimised or restored.</summary>
+    internal static void SetPaused(bool paused)
+    {
+        if (IsPaused == paused) return;
+        IsPaused = paused;
+        if (paused) Tell(FocusChanged, false, c => c.Focus(false));
+        Tell(PauseChanged, paused, c => c.Pause(paused));
+        if (!paused) Tell(FocusChanged, true, c => c.Focus(true));
+
+        static void Tell(Action<bool>? changed, bool value, Action<Component> each)
+        {
+            changed?.Invoke(value);
+            foreach (var component in Scene.Loaded.SelectMany(s => s.Roots).SelectMany(r => r.AllInChildren<Component>()))
+                if (component.IsRunning) each(component);
+        }
+    }
+
+    internal static void RaiseLowMemory() => LowMemory?.Invoke();
+
+    internal static void Reset()
+    {
+        exit = new CancellationTokenSource();
+        screenSize = new Vector2(540, 1080);
+        FrameRate = 60;
+        IsPaused = false;
+        FocusChanged = PauseChanged = null;
+        Quitting = LowMemory = null;
+        ReachabilitySource = ReadReachability;
+    }
+
+    static Reachability ReadReachability() =>
+        System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? Reachability.ReachableViaLocalAreaNetwork : Reachability.NotReachable;
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Scales what is below it to the window and gives it its place in the order of drawing.
+/// A canvas inside another one follows it, or overrides the order.
+/// </summary>
+public sealed class Canvas : Component
+{
+    /// <summary>The size that every screen is laid out for.</summary>
+    public const float ReferenceWidth = 1080, ReferenceHeight = 2160;
+
+    int order;
+    bool overridesOrder;
+
+    public int Order { get => order; set => Set(ref order, value); }
+    public bool OverridesOrder { get => overridesOrder; set => Set(ref overridesOrder, value); }
+
+    /// <summary>0 fits the width to the window, 1 the height.</summary>
+    public float MatchHeight
+    {
+        get;
+        set
+        {
+            field = value;
+            Fit();
+        }
+    }
+
+    public bool IsRoot => Object.Parent?.InParents<Canvas>() == null;
+    public Canvas Root => Object.Parent?.InParents<Canvas>()?.Root ?? this;
+
+    /// <summary>Window pixels for one canvas unit.</summary>
+    public float ScaleFactor => Root.Transform.LocalScale.X;
+
+    protected override void OnCreate() => Fit();
+
+    protected override void OnEnable() => Fit();
+
+    /// <summary>Takes the window's size.</summary>
+    internal void Fit()
+    {
+        if (Object is null || !IsRoot) return;
+        var screen = Application.ScreenSize;
+        var scale = MathF.Pow(screen.X / ReferenceWidth, 1 - MatchHeight) * MathF.Pow(screen.Y / ReferenceHeight, MatchHeight);
+        Transform.AnchorMin = Transform.AnchorMax = Vector2.Zero;
+        Transform.Pivot = new Vector2(0.5f);
+        Transform.SizeDelta = screen / scale;
+        Transform.AnchoredPosition = screen / 2;
+        Transform.LocalScale = new Vector3(scale, scale, 1);
+    }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Stage.Touch();
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Something drawn in its object's rectangle.</summary>
+public abstract class Graphic : Component
+{
+    Color color = Color.White, tint = Color.White;
+    bool culled;
+    Tween? fade;
+
+    public Color Color { get => color; set => Set(ref color, value); }
+
+    /// <summary>Neither drawn nor touched.</summary>
+    public bool Culled { get => culled; set => Set(ref culled, value); }
+
+    public bool TakesTouches { get; set; } = true;
+
+    /// <summary>Fades a second colour factor, which controls use for their states; the graphic's own colour stays.</summary>
+    public void FadeTint(Color to, float seconds, bool realTime)
+    {
+        fade?.Stop();
+        var from = tint;
+        fade = Tween.Run(0, 1, seconds, t => Set(ref tint, Color.Lerp(from, to, t)), new TweenOptions { RealTime = realTime, Owner = this });
+    }
+
+    /// <summary>Asks to be drawn anew.</summary>
+    public void Redraw()
+    {
+        Version++;
+        Stage.Touch();
+    }
+
+    /// <summary>Grows with every change of what is drawn.</summary>
+    protected internal virtual int Version { get; private set; }
+
+    /// <summary>How far the drawing reaches beyond the rectangle, in units: outlines, shadows.</summary>
+    protected internal virtual float Reach => 0;
+
+    /// <summary>Fills its whole rectangle without a gap: nothing beneath needs drawing.</summary>
+    protected internal virtual bool IsOpaque => false;
+
+    /// <summary>Own colour, tint and the alpha of all groups above; valid while drawing.</summary>
+    protected Color DrawColor { get; private set; }
+
+    /// <summary>Draws in units, from the upper left corner of the rectangle, y downwards.</summary>
+    protected abstract void Draw(SKCanvas canvas, Rect rect);
+
+    /// <summary>Whether a point takes a touch; in the rectangle's own space.</summary>
+    protected internal virtual bool TakesTouchAt(Vector2 point) => true;
+
+    internal Stage.Drawn Last;
+
+    internal Color ColorFor(float alpha)
+    {
+        var c = color * tint;
+        return c with { A = c.A * alpha };
+    }
+
+    internal void Paint(SKCanvas canvas, Color drawColor)
+    {
+        DrawColor = drawColor;
+        var size = Transform.Rect.Size;
+        Guard(() => Draw(canvas, new Rect(0, 0, size.X, size.Y)));
+    }
+
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Redraw();
+    }
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Says how large an object wants to be in a layout; a negative length says nothing.</summary>
+public sealed class LayoutElement : Component
+{
+    Vector2 minSize = new(-1), preferredSize = new(-1);
+
+    public Vector2 MinSize { get => minSize; set => Set(ref minSize, value); }
+    public Vector2 PreferredSize { get => preferredSize; set => Set(ref preferredSize, value); }
+
+    /// <summary>Stays where it is; the group above passes over it.</summary>
+    public bool IgnoresLayout { get; set; }
+
+    void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        if (Object is not null) Layout.Mark(Transform);
+    }
+}

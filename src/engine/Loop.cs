@@ -1,0 +1,212 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// The one thread of app logic. A frame is: input, work posted by other threads, waits that end, frame callbacks,
+/// tweens, late callbacks, layout, end-of-frame waits, drawing. What fails is logged and stops nothing.
+/// </summary>
+public static class Loop
+{
+    static readonly ConcurrentQueue<Action> posted = new();
+    static readonly List<Component> components = [];
+    static readonly List<SceneObject> doomed = [];
+    static Thread? thread;
+
+    /// <summary>Once a frame in which something is drawn.</summary>
+    public static event Action? BeforeDraw;
+
+    /// <summary>How long the work of the last frames took, in milliseconds, the newest last.</summary>
+    public static IReadOnlyCollection<double> WorkTimes => workTimes;
+
+    internal static bool IsInFrame { get; private set; }
+    internal static bool IsHere => thread == Thread.CurrentThread;
+
+    static readonly Queue<double> workTimes = new();
+
+    /// <summary>Opens the window and runs until the program ends.</summary>
+    public static void Run(string title, int width, int height)
+    {
+        using var window = new Window(title, width, height);
+        var last = Stopwatch.GetTimestamp();
+        while (Application.IsRunning)
+        {
+            window.ReadEvents();
+            var started = Stopwatch.GetTimestamp();
+            var changed = Frame(Stopwatch.GetElapsedTime(last).TotalSeconds, true, !Application.IsPaused);
+            last = started;
+            window.Show(changed);
+            Measured(Stopwatch.GetElapsedTime(started).TotalMilliseconds);
+            // A minimised game still keeps its place in a queue and its match alive.
+            var rate = Application.IsPaused ? 10 : Application.FrameRate;
+            if (rate > 0) window.Rest(1000.0 / rate - Stopwatch.GetElapsedTime(started).TotalMilliseconds);
+        }
+    }
+
+    /// <summary>Runs without a window, in real time, until the program ends.</summary>
+    public static void RunHeadless()
+    {
+        var last = Stopwatch.GetTimestamp();
+        while (Application.IsRunning)
+        {
+            var started = Stopwatch.GetTimestamp();
+            Frame(Stopwatch.GetElapsedTime(last).TotalSeconds, true, true);
+            last = started;
+            Measured(Stopwatch.GetElapsedTime(started).TotalMilliseconds);
+            var left = 1000.0 / Math.Max(1, Application.FrameRate) - Stopwatch.GetElapsedTime(started).TotalMilliseconds;
+            if (left > 0) Thread.Sleep((int)Math.Ceiling(left));
+        }
+    }
+
+    /// <summary>One whole frame that moves both clocks by exactly this much. Needs neither window nor sound device.</summary>
+    public static void Step(float seconds = 1 / 60f) => Frame(seconds, false, true);
+
+    /// <summary>Frames until a condition holds; fails when that takes too long, and names the canvases in view.</summary>
+    public static void StepUntil(Func<bool> condition, double atMost = 10)
+    {
+        // Real time counts too: what is waited for may come from another thread.
+        var started = Stopwatch.GetTimestamp();
+        for (var passed = 0.0; !condition(); passed += 1 / 60.0)
+        {
+            if (passed > atMost && Stopwatch.GetElapsedTime(started).TotalSeconds > atMost)
+                throw new TimeoutException($"Not within {atMost} s. In view: {string.Join(", ", CanvasesInView())}");
+            Step();
+            if (passed > atMost) Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Runs work on the loop, at the start of the next frame. From any thread.</summary>
+    public static void Post(Action work) => posted.Enqueue(work);
+
+    /// <summary>Starts work without waiting for it: a failure is logged, a cancellation is silent.</summary>
+    public static void Forget(this Task task)
+    {
+        if (!task.IsCompletedSuccessfully) Watch(task).GetAwaiter();
+
+        static async Task Watch(Task task)
+        {
+            try
+            {
+                await task;
+            }
+            catch (OperationCanceledException)
+            {
+            }
+            catch (Exception e)
+            {
+                EngineLog.Write(e);
+            }
+        }
+    }
+
+    /// <summary>Ends scenes, tweens and waits and takes everything back to the start. Fails when a wait has outlived its owner.</summary>
+    public static void Reset()
+    {
+        Enter();
+        Scene.Reset();
+        Tween.Reset();
+        var leftOver = Wait.Pending;
+        Wait.Reset();
+        posted.Clear();
+        components.Clear();
+        doomed.Clear();
+        workTimes.Clear();
+        BeforeDraw = null;
+        Speaker.Reset();
+        Layout.Reset();
+        Input.Reset();
+        Clock.Reset();
+        Application.Reset();
+        Stage.Reset();
+        if (leftOver > 0) throw new InvalidOperationException($"{leftOver} waits outlived everything that could end them.");
+    }
+
+    internal static void Add(Component component)
+    {
+        if (!component.Has.Any || component.IsListed) return;
+        component.IsListed = true;
+        components.Add(component);
+    }
+
+    internal static void DestroyAtEndOfFrame(SceneObject item) => doomed.Add(item);
+
+    internal static void RaiseBeforeDraw() => BeforeDraw?.Invoke();
+
+    static IReadOnlyList<SKRectI> Frame(double seconds, bool capped, bool draws)
+    {
+        Enter();
+        Clock.Begin(seconds, capped);
+        IsInFrame = true;
+        try
+        {
+            Input.RunFrame();
+            for (var count = posted.Count; count > 0 && posted.TryDequeue(out var work); count--) Guard(work);
+            Guard(() => Clock.RunTimers(seconds));
+            Speaker.Advance(seconds);
+            Wait.RunFrame();
+            foreach (var component in Ordered())
+                if (component.IsRunning) component.Frame();
+            Tween.RunFrame();
+            foreach (var component in Ordered())
+                if (component is { IsRunning: true, Has.LateFrame: true }) component.LateFrame();
+            DestroyDoomed();
+            Layout.RunFrame();
+            foreach (var component in components.ToArray())
+                if (component is { IsRunning: true, Has.Resized: true }) component.CheckSize();
+            Layout.RunFrame();
+            Wait.RunEndOfFrame();
+            DestroyDoomed();
+        }
+        finally
+        {
+            IsInFrame = false;
+        }
+
+        return draws ? Stage.Draw() : [];
+    }
+
+    // In the order of waking, but for types that ask for a later place.
+    static Component[] Ordered()
+    {
+        components.RemoveAll(c => !(c.IsListed = c.IsRunning));
+        return components.Exists(c => c.FrameOrder != 0) ? [.. components.OrderBy(c => c.FrameOrder)] : [.. components];
+    }
+
+    static void DestroyDoomed()
+    {
+        if (doomed.Count == 0) return;
+        foreach (var item in doomed.ToArray()) item.DestroyNow();
+        doomed.Clear();
+        Tween.StopOrphans();
+    }
+
+    static void Guard(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Write(e);
+        }
+    }
+
+    static void Measured(double milliseconds)
+    {
+        workTimes.Enqueue(milliseconds);
+        if (workTimes.Count > 120) workTimes.Dequeue();
+    }
+
+    static IEnumerable<string> CanvasesInView() =>
+        Scene.Loaded.SelectMany(s => s.Roots).SelectMany(r => r.AllInChildren<Canvas>()).Where(c => c.IsRunning).Select(c => c.Name);
+
+    static void Enter()
+    {
+        if (thread == Thread.CurrentThread && SynchronizationContext.Current is LoopContext) return;
+        thread = Thread.CurrentThread;
+        SynchronizationContext.SetSynchronizationContext(new LoopContext());
+    }
+}

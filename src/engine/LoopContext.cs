@@ -1,0 +1,10 @@
+namespace Engine;
+
+/// <summary>Brings awaited work back to the frame loop.</summary>
+sealed class LoopContext : SynchronizationContext
+{
+    public override void Post(SendOrPostCallback callback, object? state) => Loop.Post(() => callback(state));
+
+    public override void Send(SendOrPostCallback callback, object? state) =>
+        throw new NotSupportedException("Nothing waits for the frame loop.");
+}

@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// <summary>Clips what is below its object to the object's rectangle; touches outside it fall through.</summary>
+public class Mask : Component
+{
+    float corner;
+
+    /// <summary>Radius of the corners, in units.</summary>
+    public float Corner
+    {
+        get => corner;
+        set
+        {
+            if (corner == value) return;
+            corner = value;
+            Stage.Touch();
+        }
+    }
+
+    /// <summary>Whether the graphic on the same object is drawn.</summary>
+    public bool ShowsGraphic { get; set; } = true;
+
+    public virtual bool MaskEnabled() => IsRunning;
+}

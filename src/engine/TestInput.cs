@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The player's hand in tests and in the automatic player: goes through the same hit test as a real one.</summary>
+public static class TestInput
+{
+    public static void Press(Vector2 screen) => Input.Press(screen);
+
+    public static void Press(Component on) => Press(CenterOf(on));
+
+    public static void Move(Vector2 screen) => Input.Move(screen);
+
+    public static void Release(Vector2 screen) => Input.Release(screen);
+
+    public static void Release() => Input.Release(Input.Position);
+
+    /// <summary>Press and release, with the frames that they take.</summary>
+    public static void Tap(Vector2 screen)
+    {
+        Press(screen);
+        Loop.Step();
+        Release(screen);
+        Loop.Step();
+    }
+
+    public static void Tap(Component on) => Tap(CenterOf(on));
+
+    public static void Type(string text) => Input.Type(text);
+
+    public static void Press(Key key, bool shift = false, bool control = false) => Input.Press(new KeyPress(key, shift, control));
+
+    public static void Wheel(Vector2 screen, Vector2 turn) => Input.Wheel(screen, turn);
+
+    public static Vector2 CenterOf(Component component)
+    {
+        var center = component.Transform.Rect.Center;
+        var place = component.Transform.ToWorld(new Vector3(center, 0));
+        return new Vector2(place.X, place.Y);
+    }
+}

@@ -1,0 +1,158 @@
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The window on the desktop: brings in what the player does, and shows the picture that the stage drew.</summary>
+sealed unsafe class Window : IDisposable
+{
+    static Window? open;
+    static string clipboard = "";
+
+    readonly SDL_Window* handle;
+    bool needsAll = true;
+
+    public Window(string title, int width, int height)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+        handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (handle == null) throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+        SDL_SetWindowAspectRatio(handle, 9 / 22f, 3 / 4f);
+        SDL_SetWindowMinimumSize(handle, 270, 540);
+        open = this;
+        TakeSize();
+        Speaker.Open();
+    }
+
+    public static string Clipboard
+    {
+        get => open == null ? clipboard : SDL_GetClipboardText() ?? "";
+        set
+        {
+            clipboard = value;
+            if (open != null) SDL_SetClipboardText(value);
+        }
+    }
+
+    public static void AcceptText(bool on)
+    {
+        if (open == null) return;
+        if (on) SDL_StartTextInput(open.handle);
+        else SDL_StopTextInput(open.handle);
+    }
+
+    public void ReadEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            switch (e.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT:
+                    Application.Quit();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    TakeSize();
+                    needsAll = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                    Application.SetPaused(true);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                    Application.SetPaused(false);
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                    Input.Move(ToScreen(e.motion.x, e.motion.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1:
+                    Input.Press(ToScreen(e.button.x, e.button.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
+                    Input.Release(ToScreen(e.button.x, e.button.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                    Input.Wheel(ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), new Vector2(e.wheel.x, e.wheel.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                    Input.Type(e.text.GetText() ?? "");
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(e.key.key) is { } key:
+                    Input.Press(new KeyPress(key, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, (e.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0));
+                    break;
+                case SDL_EventType.SDL_EVENT_LOW_MEMORY:
+                    Application.RaiseLowMemory();
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Copies the places that changed to the screen.</summary>
+    public void Show(IReadOnlyList<SKRectI> places)
+    {
+        if (places.Count == 0 && !needsAll || Application.IsPaused) return;
+        var picture = Stage.Picture;
+        var surface = SDL_GetWindowSurface(handle);
+        if (surface == null) return;
+        var source = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, picture.GetPixels(), picture.RowBytes);
+        var rects = needsAll
+            ? [new SDL_Rect { w = picture.Width, h = picture.Height }]
+            : places.Select(p => new SDL_Rect { x = p.Left, y = p.Top, w = p.Width, h = p.Height }).ToArray();
+        needsAll = false;
+        fixed (SDL_Rect* first = rects)
+        {
+            for (var i = 0; i < rects.Length; i++) SDL_BlitSurface(source, first + i, surface, first + i);
+            SDL_UpdateWindowSurfaceRects(handle, first, rects.Length);
+        }
+
+        SDL_DestroySurface(source);
+    }
+
+    /// <summary>Sleeps until the time is over or the player does something.</summary>
+    public void Rest(double milliseconds)
+    {
+        if (milliseconds >= 1) SDL_WaitEventTimeout(null, (int)milliseconds);
+    }
+
+    public void Dispose()
+    {
+        open = null;
+        Speaker.Close();
+        SDL_DestroyWindow(handle);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    void TakeSize()
+    {
+        int width, height;
+        if (SDL_GetWindowSizeInPixels(handle, &width, &height)) Application.ScreenSize = new Vector2(width, height);
+    }
+
+    Vector2 ToScreen(float x, float y)
+    {
+        var density = SDL_GetWindowPixelDensity(handle);
+        return new Vector2(x * density, Application.ScreenSize.Y - y * density);
+    }
+
+    static Key? KeyOf(SDL_Keycode code) => code switch
+    {
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Return,
+        SDL_Keycode.SDLK_TAB => Key.Tab,
+        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_A => Key.A,
+        SDL_Keycode.SDLK_C => Key.C,
+        SDL_Keycode.SDLK_V => Key.V,
+        SDL_Keycode.SDLK_X => Key.X,
+        _ => null,
+    };
+}
