@@ -8,7 +8,8 @@ public sealed class SecretStore(string folder)
 {
     private const int NonceSize = 12, TagSize = 16, KeySize = 32;
 
-    private readonly Lock gate = new();
+    // One for all: two stores may look at one folder.
+    private static readonly Lock gate = new();
     private readonly string keyFile = Path.Combine(folder, "secrets.key");
     private readonly string dataFile = Path.Combine(folder, "secrets");
 

@@ -1,0 +1,19 @@
+namespace FenloLib.Modules.AppDeclination;
+
+/// <summary>The app's settings on one platform.</summary>
+public record AppDeclination
+{
+    public required string AppName { get; init; }
+
+    public required string BundleId { get; init; }
+
+    /// <summary>The environment that the app talks to.</summary>
+    public BackEndUrls ActiveEnvironment { get; init; } = BackEndUrls.EditorDev;
+
+    /// <summary>The address of the back end in each environment, without a trailing slash.</summary>
+    public required IReadOnlyDictionary<BackEndUrls, string> Urls { get; init; }
+
+    public string GoogleWebClientId { get; init; } = "";
+
+    public string ActiveUrl => Urls.GetValueOrDefault(ActiveEnvironment) ?? Urls[BackEndUrls.EditorDev];
+}

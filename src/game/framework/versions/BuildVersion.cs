@@ -1,0 +1,18 @@
+using FenloLib;
+
+namespace Toolkit;
+
+public static class BuildVersion
+{
+    private static BuildNumberAsset? cache;
+
+    public static int Get()
+    {
+        cache ??= BuiltInFiles.Load<BuildNumberAsset>("config/build");
+        if (cache is null)
+            Debug.Log("Can't Read Build Version File");
+        return cache?.BuildNumber ?? 0;
+    }
+
+    private sealed record BuildNumberAsset(int BuildNumber = 1);
+}

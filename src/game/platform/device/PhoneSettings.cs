@@ -1,0 +1,60 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Engine;
+
+namespace Game.Platform;
+
+/// <summary>What the simulated phone is and what its owner has answered, kept in a file that a tester can edit at any time.</summary>
+public sealed class PhoneSettings
+{
+    private static readonly JsonSerializerOptions Readable = new(JsonSerializerOptions.Web)
+    {
+        WriteIndented = true,
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        Converters = { new JsonStringEnumConverter() },
+    };
+
+    /// <summary>Names this installation to the hosted services.</summary>
+    public Guid DeviceId { get; set; } = Guid.NewGuid();
+
+    public string Model { get; set; } = "Practice Phone";
+
+    public string OsVersion { get; set; } = "Android 14";
+
+    public int SdkLevel { get; set; } = 34;
+
+    public float ScreenWidthInDp { get; set; } = 360;
+
+    public bool HasVibrator { get; set; } = true;
+
+    /// <summary>Package names of the other apps on the phone.</summary>
+    public List<string> InstalledApps { get; set; } = [];
+
+    public Dictionary<string, PermissionAnswer> Permissions { get; set; } = [];
+
+    private static string Path => System.IO.Path.Combine(Application.DataFolder, "phone.json");
+
+    /// <summary>Reads the file anew, so that an edited answer counts at once.</summary>
+    public static PhoneSettings Load()
+    {
+        if (File.Exists(Path))
+        {
+            try
+            {
+                if (JsonSerializer.Deserialize<PhoneSettings>(File.ReadAllBytes(Path), Readable) is { } settings)
+                    return settings;
+            }
+            catch (JsonException mistake)
+            {
+                File.Move(Path, Path + ".damaged", overwrite: true);
+                Debug.LogError($"The settings of the phone could not be read and start anew; the old file is kept as {Path}.damaged. {mistake.Message}");
+            }
+        }
+        var fresh = new PhoneSettings();
+        fresh.Save();
+        return fresh;
+    }
+
+    public void Save() => Files.WriteWhole(Path, JsonSerializer.Serialize(this, Readable));
+}

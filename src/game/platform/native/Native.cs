@@ -1,0 +1,29 @@
+using Engine;
+using Game.Platform;
+
+namespace Utilities;
+
+/// <summary>Facts about the platform and the device that the app runs on.</summary>
+public static class Native
+{
+    private const float LargestPhoneInDp = 600;
+
+    private static bool? isTablet;
+
+    public const bool IsAndroid = true;
+
+    public const bool IsIos = false;
+
+    public static string PlatformName => "Android";
+
+    public static string DeviceModel => PhoneSettings.Load().Model;
+
+    public static float ScreenWidthInDp => PhoneSettings.Load().ScreenWidthInDp;
+
+    public static float ScreenHeightInDp => ScreenWidthInDp * Application.ScreenSize.Y / Application.ScreenSize.X;
+
+    /// <summary>Decided once: turning or resizing the screen does not make a phone a tablet.</summary>
+    public static bool IsTablet => isTablet ??= Math.Min(ScreenWidthInDp, ScreenHeightInDp) > LargestPhoneInDp;
+
+    internal static void Reset() => isTablet = null;
+}

@@ -1,0 +1,19 @@
+using Engine;
+using Utilities;
+
+namespace Game.Tests.Platform;
+
+/// <summary>A data folder of its own for one test.</summary>
+internal sealed class TemporaryData : IDisposable
+{
+    private readonly string before = Application.DataFolder;
+
+    public TemporaryData() => Application.DataFolder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose()
+    {
+        Native.Reset();
+        Directory.Delete(Application.DataFolder, recursive: true);
+        Application.DataFolder = before;
+    }
+}
