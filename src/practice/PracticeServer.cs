@@ -1,9 +1,12 @@
 using System.Net;
 using Practice.Control;
 using Practice.Hosted;
+using Practice.Items;
 using Practice.Levels;
 using Practice.Pictures;
+using Practice.Players;
 using Practice.Rules;
+using Practice.SignIn;
 using Practice.Start;
 using Practice.Storage;
 
@@ -12,12 +15,12 @@ namespace Practice;
 /// <summary>The whole practice back end on one local port. Tests start it inside their own process.</summary>
 public sealed class PracticeServer : IAsyncDisposable
 {
-    readonly WebApplication _app;
+    readonly WebApplication app;
 
-    PracticeServer(WebApplication app) => _app = app;
+    PracticeServer(WebApplication app) => this.app = app;
 
-    public string Address => _app.Services.GetRequiredService<Site>().Address;
-    public IServiceProvider Services => _app.Services;
+    public string Address => app.Services.GetRequiredService<Site>().Address;
+    public IServiceProvider Services => app.Services;
 
     /// <summary>Port 0 takes any free one. Everything that must last is kept in the folder.</summary>
     public static async Task<PracticeServer> StartAsync(
@@ -47,6 +50,17 @@ public sealed class PracticeServer : IAsyncDisposable
             .AddSingleton(_ => new Keys(Path.Combine(folder, "keys.json")))
             .AddSingleton<Site>()
             .AddSingleton<SwitchBoard>()
+            .AddSingleton<Config>()
+            .AddSingleton<Reports>()
+            .AddSingleton<Tokens>()
+            .AddSingleton<HostedUsers>()
+            .AddSingleton<Sessions>()
+            .AddSingleton<Wallet>()
+            .AddSingleton<PlayerEditor>()
+            .AddSingleton<NewPlayers>()
+            .AddSingleton<PlayerBook>()
+            .AddSingleton<ItemCatalogue>()
+            .AddSingleton<Wardrobe>()
             .AddSingleton<PictureFiles>()
             .AddSingleton<Texts>()
             .AddSingleton<Apps>()
@@ -64,17 +78,20 @@ public sealed class PracticeServer : IAsyncDisposable
 
         var game = app.MapGroup("").AddEndpointFilter(Answer.Wrap);
         game.MapStart();
+        game.MapSignIn();
+        game.MapPlayers();
         game.MapLevels();
         app.MapFiles();
         app.MapHosted();
         app.MapControl();
 
+        app.Services.GetRequiredService<PlayerBook>().Open();
         await app.StartAsync();
         app.Services.GetRequiredService<Site>().Address = app.Urls.Single();
         return new PracticeServer(app);
     }
 
-    public Task WaitForEndAsync() => _app.WaitForShutdownAsync();
+    public Task WaitForEndAsync() => app.WaitForShutdownAsync();
 
-    public ValueTask DisposeAsync() => _app.DisposeAsync();
+    public ValueTask DisposeAsync() => app.DisposeAsync();
 }

@@ -6,10 +6,11 @@ namespace Practice.Tests;
 /// <summary>A server of the test's own, with an empty folder that outlives restarts and goes with the test.</summary>
 public sealed class TestServer : IAsyncDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("practice-").FullName;
-    PracticeServer _server = null!;
+    readonly string folder = Directory.CreateTempSubdirectory("practice-").FullName;
+    PracticeServer server = null!;
 
-    public string Address => _server.Address;
+    public TestClock Clock { get; } = new();
+    public string Address => server.Address;
     public HttpClient Http { get; private set; } = null!;
 
     public static async Task<TestServer> StartAsync()
@@ -21,7 +22,7 @@ public sealed class TestServer : IAsyncDisposable
 
     public async Task RestartAsync()
     {
-        await _server.DisposeAsync();
+        await server.DisposeAsync();
         await StartAgainAsync();
     }
 
@@ -33,14 +34,14 @@ public sealed class TestServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         Http.Dispose();
-        await _server.DisposeAsync();
-        Directory.Delete(_folder, recursive: true);
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
     }
 
     async Task StartAgainAsync()
     {
-        _server = await PracticeServer.StartAsync(0, _folder);
+        server = await PracticeServer.StartAsync(0, folder, Clock);
         Http?.Dispose();
-        Http = new HttpClient { BaseAddress = new Uri(_server.Address) };
+        Http = new HttpClient { BaseAddress = new Uri(server.Address) };
     }
 }

@@ -1,4 +1,6 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
+using Practice.Players;
 using Practice.Rules;
 using Practice.Storage;
 
@@ -14,8 +16,15 @@ public static class ControlEndpoints
         practice.MapGet("/hello", (Site site, Keys keys) => new { Name = "practice", site.Address, VideoToken = keys.Video });
 
         practice.MapGet("/control", (SwitchBoard switches) => State(switches));
-        practice.MapPatch("/control", (JsonObject changes, SwitchBoard switches) =>
+        practice.MapPatch("/control", (JsonObject changes, SwitchBoard switches, PlayerBook players, PlayerEditor editor) =>
         {
+            changes.Remove("players", out var wanted);
+            foreach (var (name, change) in wanted?.AsObject() ?? [])
+            {
+                var player = players.FindByIdOrNickname(name) ?? throw Refusal.BadInput($"There is no player \"{name}\".");
+                editor.Apply(player.Id, change.Deserialize<PlayerChange>(Json.Options) ?? new());
+            }
+
             switches.Change(changes);
             return State(switches);
         });

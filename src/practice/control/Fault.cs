@@ -5,7 +5,7 @@ namespace Practice.Control;
 /// <summary>Something that goes wrong on purpose: on a call ("GET /api/games", "*" for one segment) or on a socket event.</summary>
 public sealed record Fault(string On)
 {
-    int _happened;
+    int happened;
 
     public int Times { get; init; }
     public string? Player { get; init; }
@@ -17,10 +17,10 @@ public sealed record Fault(string On)
     public bool Drop { get; init; }
     public string? Body { get; init; }
 
-    public bool Concerns(string what, string? player) => Matches(what) && (Player == null || Player == player);
+    public bool Concerns(string what, Func<string?> player) => Matches(what) && (Player == null || Player == player());
 
     /// <summary>False once it has happened as often as it should.</summary>
-    public bool Happens() => Times == 0 || Interlocked.Increment(ref _happened) <= Times;
+    public bool Happens() => Times == 0 || Interlocked.Increment(ref happened) <= Times;
 
     bool Matches(string what)
     {

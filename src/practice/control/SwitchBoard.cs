@@ -7,7 +7,7 @@ namespace Practice.Control;
 /// <summary>Holds the switches and tells when they change.</summary>
 public sealed class SwitchBoard(TimeProvider clock)
 {
-    readonly Lock _lock = new();
+    readonly Lock gate = new();
 
     public Switches Current { get; private set; } = new();
 
@@ -45,13 +45,13 @@ public sealed class SwitchBoard(TimeProvider clock)
     public void Reset() => Apply(() => new Switches());
 
     /// <summary>The fault that strikes this call or event now, if any.</summary>
-    public Fault? FaultOn(string what, string? player) =>
+    public Fault? FaultOn(string what, Func<string?> player) =>
         Current.Faults.FirstOrDefault(fault => fault.Concerns(what, player) && fault.Happens());
 
     void Apply(Func<Switches> change)
     {
         Switches before, after;
-        lock (_lock)
+        lock (gate)
         {
             before = Current;
             after = change();

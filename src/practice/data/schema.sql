@@ -1,7 +1,58 @@
+-- Who somebody is outside the game: the accounts of a phone.
+create table if not exists hosted_user (
+  id text primary key,
+  provider text not null,
+  account_id text,
+  unique (provider, account_id)
+);
+
 create table if not exists device (
   id text primary key,
   user_id text,
   previous_user_id text,
   install_id text not null,
-  push_token text
+  push_token text not null
+);
+
+create table if not exists player (
+  id text primary key,
+  nickname text collate nocase unique,
+  avatar text not null default 'default',
+  border text not null default 'default',
+  xp integer not null default 0,
+  is_suspended integer not null default 0,
+  created_at integer not null
+);
+
+-- The ways in that belong to a player.
+create table if not exists identity (
+  user_id text primary key,
+  provider text not null,
+  player_id text not null references player on delete cascade
+);
+
+create table if not exists session (
+  id text primary key,
+  player_id text not null references player on delete cascade,
+  provider text not null,
+  refresh_hash text not null unique,
+  refresh_until integer not null,
+  round integer not null default 0
+);
+
+-- Everything a player owns is the sum of its rows here. The reason makes sure that nothing is booked twice.
+create table if not exists ledger (
+  player_id text not null references player on delete cascade,
+  reason text not null,
+  code text not null,
+  quantity integer not null,
+  at integer not null,
+  primary key (player_id, reason, code)
+);
+
+create table if not exists tutorial (
+  player_id text not null references player on delete cascade,
+  type text not null,
+  status text not null,
+  primary key (player_id, type)
 );

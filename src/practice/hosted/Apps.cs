@@ -6,17 +6,17 @@ namespace Practice.Hosted;
 /// <summary>The apps that are running now: each of them listens here for what happens outside the game.</summary>
 public sealed class Apps(TimeProvider clock)
 {
-    readonly ConcurrentDictionary<Channel<Happening>, string> _listeners = [];
+    readonly ConcurrentDictionary<Channel<Happening>, string> listeners = [];
 
     public sealed record Happening(string Name, object Data);
 
-    public bool AreGone => _listeners.IsEmpty;
+    public bool AreGone => listeners.IsEmpty;
     public DateTimeOffset LastSeen { get; private set; } = clock.GetUtcNow();
 
     /// <summary>To the apps of one device, or to all.</summary>
     public void Tell(string? device, string name, object data)
     {
-        foreach (var (listener, _) in _listeners.Where(listener => device == null || listener.Value == device))
+        foreach (var (listener, _) in listeners.Where(listener => device == null || listener.Value == device))
         {
             listener.Writer.TryWrite(new Happening(name, data));
         }
@@ -25,7 +25,7 @@ public sealed class Apps(TimeProvider clock)
     public async Task ListenAsync(string device, Func<Happening, Task> tell, CancellationToken gone)
     {
         var listener = Channel.CreateUnbounded<Happening>();
-        _listeners[listener] = device;
+        listeners[listener] = device;
         try
         {
             await foreach (var happening in listener.Reader.ReadAllAsync(gone))
@@ -36,7 +36,7 @@ public sealed class Apps(TimeProvider clock)
         finally
         {
             LastSeen = clock.GetUtcNow();
-            _listeners.Remove(listener, out _);
+            listeners.Remove(listener, out _);
         }
     }
 }

@@ -1,4 +1,6 @@
+using System.Text.Json;
 using Practice.Control;
+using Practice.Storage;
 
 namespace Practice.Hosted;
 
@@ -8,7 +10,31 @@ public static class HostedEndpoints
     public static void MapHosted(this IEndpointRouteBuilder app)
     {
         var hosted = app.MapGroup("/hosted");
+        hosted.MapIdentity();
         hosted.MapGet("/available", () => new { Status = "available" });
+        hosted.MapGet("/config", (Config config) => new { Values = config.Values() });
+
+        hosted.MapPost("/analytics", (Reports.Batch batch, Reports reports) =>
+        {
+            reports.Add(batch);
+            return new { };
+        });
+        hosted.MapGet("/analytics", (Reports reports, long since = 0) => reports.EventsSince(since));
+        hosted.MapPost("/crash", (JsonElement crash, Reports reports) =>
+        {
+            reports.AddCrash(crash);
+            return new { };
+        });
+        hosted.MapGet("/crash", (Reports reports) => reports.Crashes());
+
+        hosted.MapGet("/push/token", (Device device) => new { Token = device.PushToken });
+        hosted.MapDelete("/push/token", (Device device, Database database) =>
+        {
+            database.Execute("update device set push_token = @token where id = @Id", new { device.Id, token = Guid.NewGuid().ToString("N") });
+            return new { };
+        });
+        hosted.MapPost("/attribution", (Device device) => new { device.InstallId });
+
         hosted.MapGet("/events", TellAsync);
         app.MapGet("/time/one", TellTime);
         app.MapGet("/time/two", TellTime);

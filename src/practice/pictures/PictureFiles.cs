@@ -9,16 +9,16 @@ public sealed class PictureFiles(Site site)
 {
     const int LongerSide = 512;
 
-    readonly Dictionary<string, string> _drawings = Directory.GetFiles(Json.DataPath("art"), "*.svg")
+    readonly Dictionary<string, string> drawings = Directory.GetFiles(Json.DataPath("art"), "*.svg")
         .ToDictionary(file => Path.GetFileNameWithoutExtension(file));
 
-    readonly ConcurrentDictionary<string, Lazy<byte[]>> _pictures = [];
+    readonly ConcurrentDictionary<string, Lazy<byte[]>> pictures = [];
 
     public string Address(string name) =>
-        _drawings.ContainsKey(name) ? $"{site.Address}/files/{name}.png" : throw new ArgumentException($"No drawing \"{name}\"");
+        drawings.ContainsKey(name) ? $"{site.Address}/files/{name}.png" : throw new ArgumentException($"No drawing \"{name}\"");
 
     public byte[]? Find(string name) =>
-        _drawings.TryGetValue(name, out var file) ? _pictures.GetOrAdd(name, _ => new(() => Draw(file))).Value : null;
+        drawings.TryGetValue(name, out var file) ? pictures.GetOrAdd(name, _ => new(() => Draw(file))).Value : null;
 
     static byte[] Draw(string file)
     {

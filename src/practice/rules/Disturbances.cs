@@ -1,4 +1,5 @@
 using Practice.Control;
+using Practice.SignIn;
 
 namespace Practice.Rules;
 
@@ -14,7 +15,7 @@ public sealed class Disturbances(RequestDelegate next, SwitchBoard switches, Tim
             return;
         }
 
-        var fault = switches.FaultOn($"{request.Method} {request.Path}", null);
+        var fault = switches.FaultOn($"{request.Method} {request.Path}", () => context.FindPlayer()?.Id);
         var delay = switches.Current.LatencyMs + (fault?.DelayMs ?? 0);
         if (delay > 0)
         {

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Microsoft.AspNetCore.Authorization;
 using Practice.Control;
+using Practice.SignIn;
 
 namespace Practice.Rules;
 
@@ -16,7 +17,7 @@ public sealed class GameRules(RequestDelegate next, SwitchBoard switches, ILogge
             if (IsGameCall(context.Request.Path) && endpoint.Metadata.GetMetadata<IAllowAnonymous>() == null)
             {
                 switches.Current.Maintenance?.Refuse();
-                throw Refusal.SignInNeeded();
+                if (context.FindPlayer() == null) throw Refusal.SignInNeeded();
             }
 
             await next(context);

@@ -5,14 +5,14 @@ namespace Practice.Storage;
 /// <summary>The secrets of this server, one for each purpose, drawn when first needed and readable by this user alone.</summary>
 public sealed class Keys
 {
-    readonly string _file;
-    readonly Lock _lock = new();
-    readonly Dictionary<string, string> _keys;
+    readonly string file;
+    readonly Lock gate = new();
+    readonly Dictionary<string, string> keys;
 
     public Keys(string file)
     {
-        _file = file;
-        _keys = File.Exists(file) ? Json.Read<Dictionary<string, string>>(File.ReadAllText(file)) : [];
+        this.file = file;
+        keys = File.Exists(file) ? Json.Read<Dictionary<string, string>>(File.ReadAllText(file)) : [];
     }
 
     /// <summary>What a player of live video has to show: 32 letters and digits.</summary>
@@ -22,11 +22,11 @@ public sealed class Keys
 
     string Get(string purpose)
     {
-        lock (_lock)
+        lock (gate)
         {
-            if (!_keys.TryGetValue(purpose, out var key))
+            if (!keys.TryGetValue(purpose, out var key))
             {
-                _keys[purpose] = key = RandomNumberGenerator.GetHexString(purpose == "video" ? 32 : 64, lowercase: true);
+                keys[purpose] = key = RandomNumberGenerator.GetHexString(purpose == "video" ? 32 : 64, lowercase: true);
                 Save();
             }
 
@@ -36,7 +36,7 @@ public sealed class Keys
 
     void Save()
     {
-        var fresh = _file + ".new";
+        var fresh = file + ".new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
         {
@@ -45,9 +45,9 @@ public sealed class Keys
 
         using (var writer = new StreamWriter(fresh, options))
         {
-            writer.Write(Json.Write(_keys));
+            writer.Write(Json.Write(keys));
         }
 
-        File.Move(fresh, _file, overwrite: true);
+        File.Move(fresh, file, overwrite: true);
     }
 }

@@ -1,0 +1,10 @@
+using Practice.Players;
+
+namespace Practice.Hosted;
+
+/// <summary>An account that is known to the phone, and what its player finds at his first sign-in.</summary>
+public sealed record Account(string AccountId, string Provider, string DisplayName, string GivenName, string Email, PlayerChange Starts)
+{
+    /// <summary>Its player is there before anybody has signed in.</summary>
+    public bool ExistsFromTheStart { get; init; }
+}

@@ -1,0 +1,49 @@
+using Practice.Rules;
+
+namespace Practice.Hosted;
+
+/// <summary>Signing in on the phone, before the game knows of it.</summary>
+public static class IdentityEndpoints
+{
+    sealed record SignInRequest(string Provider, string? AccountId);
+
+    sealed record TokenRequest(bool ForceRefresh);
+
+    public static void MapIdentity(this RouteGroupBuilder hosted)
+    {
+        var identity = hosted.MapGroup("/identity");
+
+        identity.MapGet("/accounts", (string provider, HostedUsers users) => users.Accounts
+            .Where(account => account.Provider == provider)
+            .Select(account => new { account.AccountId, account.DisplayName, account.Email }));
+
+        identity.MapGet("/user", (Device device, HostedUsers users) => Shown(users.Current(device), users));
+
+        identity.MapPost("/sign-in", (SignInRequest request, Device device, HostedUsers users) =>
+            Shown(users.SignIn(device, request.Provider, request.AccountId), users));
+
+        identity.MapPost("/back", (Device device, HostedUsers users) => Shown(users.Back(device), users));
+
+        identity.MapPost("/token", (TokenRequest request, Device device, HostedUsers users) =>
+            users.Current(device) is { } user ? new { Token = users.Token(user, request.ForceRefresh) } : throw Refusal.SignInNeeded());
+
+        identity.MapPost("/sign-out", (Device device, HostedUsers users) =>
+        {
+            users.SignOut(device);
+            return new { };
+        });
+    }
+
+    static IResult Shown(HostedUser? user, HostedUsers users)
+    {
+        var account = user == null ? null : users.AccountOf(user);
+        object[] providers = account == null ? [] : [new { ProviderId = account.Provider, account.DisplayName }];
+        return Results.Json(user == null ? null : new
+        {
+            UserId = user.Id,
+            account?.DisplayName,
+            providers,
+            Profile = account == null ? [] : new Dictionary<string, string> { ["given_name"] = account.GivenName },
+        });
+    }
+}

@@ -1,0 +1,16 @@
+using Practice.Pictures;
+
+namespace Practice.Items;
+
+/// <summary>Everything there is to own.</summary>
+public sealed class ItemCatalogue(PictureFiles pictures)
+{
+    public IReadOnlyList<Item> All { get; } = Json.File<Item[]>("items.json");
+
+    /// <summary>Avatars and borders each have a "default".</summary>
+    public Item? Find(string group, string? code) => All.FirstOrDefault(item => item.Group == group && item.Code == code);
+
+    public object Cosmetics(string avatar, string border) => new { Avatar = Look("avatar", avatar), Border = Look("border", border) };
+
+    object Look(string group, string code) => new { Code = code, Path = Find(group, code) is { } item ? pictures.Address(item.Picture) : null };
+}

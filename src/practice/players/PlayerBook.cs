@@ -1,0 +1,78 @@
+using Practice.Hosted;
+using Practice.Rules;
+using Practice.Storage;
+
+namespace Practice.Players;
+
+/// <summary>All players and the ways in that belong to them.</summary>
+public sealed class PlayerBook(Database database, NewPlayers newPlayers, HostedUsers users, TimeProvider clock)
+{
+    public Player? Find(string id) => database.First<Player>("select * from player where id = @id", new { id });
+
+    public Player Get(string id) => Find(id) ?? throw new Refusal(1504, "There is no such player");
+
+    public Player? FindByUser(string userId) => database.First<Player>(
+        "select player.* from player join identity on player_id = player.id where user_id = @userId", new { userId });
+
+    public Player? FindByIdOrNickname(string name) =>
+        database.First<Player>("select * from player where id = @name or nickname = @name", new { name });
+
+    public List<Player> All() => database.Query<Player>("select * from player order by created_at");
+
+    public Player FindOrCreate(string userId) => database.Transaction(() =>
+    {
+        if (FindByUser(userId) is { } known) return known;
+
+        var id = Guid.NewGuid().ToString();
+        var now = clock.GetUtcNow().ToUnixTimeMilliseconds();
+        database.Execute("insert into player (id, created_at) values (@id, @now)", new { id, now });
+        database.Execute("insert into identity (user_id, provider, player_id) select id, provider, @id from hosted_user where id = @userId", new { id, userId });
+        newPlayers.Equip(id, userId);
+        return Get(id);
+    });
+
+    /// <summary>Some accounts have a player before anybody signs in, so that there is something to run into.</summary>
+    public void Open() => database.Transaction(() =>
+    {
+        foreach (var account in users.Accounts.Where(account => account.ExistsFromTheStart))
+        {
+            FindOrCreate(users.UserOf(account.Provider, account.AccountId).Id);
+        }
+    });
+
+    public List<string> Providers(string playerId) =>
+        database.Query<string>("select provider from identity where player_id = @playerId", new { playerId });
+
+    public bool IsGuest(string playerId) => Providers(playerId).All(provider => provider == "guest");
+
+    public void AddIdentity(string playerId, string userId, string provider) => database.Transaction(() =>
+    {
+        if (FindByUser(userId) is { } owner && owner.Id != playerId) throw new Refusal(1703, "This account belongs to another player");
+        if (Providers(playerId).Contains(provider)) throw new Refusal(1700, "This way in is already there");
+        database.Execute("insert into identity (user_id, provider, player_id) values (@userId, @provider, @playerId)", new { userId, provider, playerId });
+    });
+
+    public void RemoveIdentity(string playerId, string provider) => database.Transaction(() =>
+    {
+        if (Providers(playerId).All(other => other == provider)) throw new Refusal(1701, "This is the last way in");
+        database.Execute("delete from identity where player_id = @playerId and provider = @provider", new { playerId, provider });
+    });
+
+    public void Rename(string playerId, string nickname)
+    {
+        nickname = nickname.Trim();
+        if (nickname.Length is < 4 or > 12) throw Refusal.BadInput("A nickname has 4 to 12 characters.");
+        database.Transaction(() =>
+        {
+            if (FindByNickname(nickname) is { } owner && owner.Id != playerId) throw new Refusal(1601, "This nickname is taken");
+            database.Execute("update player set nickname = @nickname where id = @playerId", new { nickname, playerId });
+        });
+    }
+
+    public void Dress(string playerId, string avatar, string border) =>
+        database.Execute("update player set avatar = @avatar, border = @border where id = @playerId", new { avatar, border, playerId });
+
+    public void Delete(string playerId) => database.Execute("delete from player where id = @playerId", new { playerId });
+
+    Player? FindByNickname(string nickname) => database.First<Player>("select * from player where nickname = @nickname", new { nickname });
+}

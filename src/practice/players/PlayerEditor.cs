@@ -1,0 +1,33 @@
+using Practice.Levels;
+using Practice.Storage;
+
+namespace Practice.Players;
+
+/// <summary>Brings players into a wanted state, past all the rules of the game.</summary>
+public sealed class PlayerEditor(Database database, Wallet wallet)
+{
+    public void Apply(string playerId, PlayerChange change) => database.Transaction(() =>
+    {
+        var points = change.Level is { } level ? Levels.Level.StartOf(level) + (change.Xp ?? 0) : change.Xp;
+        database.Execute("""
+            update player set nickname = coalesce(@Nickname, nickname), is_suspended = coalesce(@Suspended, is_suspended),
+              xp = coalesce(@points, xp) where id = @playerId
+            """, new { change.Nickname, change.Suspended, points, playerId });
+        Set(playerId, Wallet.Cash, change.Cash);
+        Set(playerId, Wallet.BonusCash, change.BonusCash);
+        Set(playerId, Wallet.Gems, change.Gems);
+        foreach (var (type, status) in change.Ftue)
+        {
+            database.Execute("insert into tutorial (player_id, type, status) values (@playerId, @type, @status) on conflict do update set status = @status",
+                new { playerId, type, status });
+        }
+    });
+
+    void Set(string playerId, string code, int? wanted)
+    {
+        if (wanted - wallet.Count(playerId, code) is { } difference and not 0)
+        {
+            wallet.Give(playerId, $"tester {Guid.NewGuid()}", code, difference);
+        }
+    }
+}

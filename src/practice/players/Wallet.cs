@@ -1,0 +1,56 @@
+using Practice.Rules;
+using Practice.Storage;
+
+namespace Practice.Players;
+
+/// <summary>
+/// What players own, money and things alike, as a ledger. A balance is the sum of its rows; the reason of a row
+/// ("match 7f entry") makes sure that a repeated call, or one cut off half-way, books it once.
+/// </summary>
+public sealed class Wallet(Database database, TimeProvider clock)
+{
+    public const string Cash = "CASH", BonusCash = "BONUS_CASH", Gems = "GEMS";
+
+    public int Count(string playerId, string code) =>
+        database.First<int>("select coalesce(sum(quantity), 0) from ledger where player_id = @playerId and code = @code", new { playerId, code });
+
+    public Dictionary<string, int> All(string playerId) =>
+        database.Query<(string Code, int Quantity)>("select code, sum(quantity) from ledger where player_id = @playerId group by code", new { playerId })
+            .ToDictionary(row => row.Code, row => row.Quantity);
+
+    public void Give(string playerId, string reason, string code, int quantity) => database.Execute("""
+        insert into ledger (player_id, reason, code, quantity, at) values (@playerId, @reason, @code, @quantity, @at)
+        on conflict do nothing
+        """, new { playerId, reason, code, quantity, at = clock.GetUtcNow().ToUnixTimeMilliseconds() });
+
+    /// <summary>False, and nothing taken, when there is too little. Booked before under this reason: true.</summary>
+    public bool Take(string playerId, string reason, string code, int quantity) => database.Transaction(() =>
+    {
+        if (IsBooked(playerId, reason)) return true;
+        if (Count(playerId, code) < quantity) return false;
+        Give(playerId, reason, code, -quantity);
+        return true;
+    });
+
+    /// <summary>Bonus cash goes first, because only cash can be taken out.</summary>
+    public bool Pay(string playerId, string reason, string currency, int amount) =>
+        currency == "gems" ? Take(playerId, reason, Gems, amount) : database.Transaction(() =>
+        {
+            if (IsBooked(playerId, reason)) return true;
+            var bonus = Math.Min(amount, Count(playerId, BonusCash));
+            if (Count(playerId, Cash) < amount - bonus) return false;
+            if (bonus > 0) Give(playerId, reason, BonusCash, -bonus);
+            if (amount > bonus) Give(playerId, reason, Cash, bonus - amount);
+            return true;
+        });
+
+    /// <summary>Gives back what was taken for a reason, to where it came from, once.</summary>
+    public void Refund(string playerId, string reason) => database.Execute("""
+        insert into ledger (player_id, reason, code, quantity, at)
+        select player_id, 'refund ' || reason, code, -quantity, @at from ledger where player_id = @playerId and reason = @reason
+        on conflict do nothing
+        """, new { playerId, reason, at = clock.GetUtcNow().ToUnixTimeMilliseconds() });
+
+    bool IsBooked(string playerId, string reason) =>
+        database.First<int>("select count(*) from ledger where player_id = @playerId and reason = @reason", new { playerId, reason }) > 0;
+}

@@ -1,0 +1,3 @@
+namespace Practice.SignIn;
+
+public sealed record TokenPair(string AccessToken, string RefreshToken, string TokenType = "Bearer");

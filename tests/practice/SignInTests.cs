@@ -1,0 +1,130 @@
+using System.Text.Json;
+using Xunit;
+
+namespace Practice.Tests;
+
+public class SignInTests
+{
+    [Fact]
+    public async Task A_new_player_gets_his_start_and_keeps_everything_over_a_restart()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        await app.CallAsync("PATCH", "/api/profile/update", new { nickname = "  Lucky  ", avatarCode = "avatar-cat", borderCode = "default" });
+
+        await server.RestartAsync();
+        var profile = await app.CallAsync("GET", "/api/profile");
+        Assert.Equal("Lucky", profile.GetProperty("nickname").GetString());
+        Assert.Equal("avatar-cat", profile.GetProperty("cosmetics").GetProperty("avatar").GetProperty("code").GetString());
+        Assert.Equal("""{"cash":2500,"gems":50000,"bonus_cash":500,"total_cash":3000}""", (await app.CallAsync("GET", "/api/profile/balances")).GetRawText());
+        Assert.Equal(1, (await app.CallAsync("GET", "/api/player-level")).GetProperty("currentLevel").GetInt32());
+        Assert.Equal(JsonValueKind.String, (await app.SendAsync("GET", "/hosted/identity/user")).Body.GetProperty("userId").ValueKind);
+    }
+
+    [Theory]
+    [InlineData("Robin", null, 1601)]
+    [InlineData("robin", null, 1601)]
+    [InlineData("abc ", null, 400)]
+    [InlineData("Longer than that", null, 400)]
+    [InlineData("Fine", "nothing", 1603)]
+    [InlineData("Fine", "border-leaf", 1604)]
+    [InlineData("Fine", "avatar-fox", 1605)]
+    public async Task A_profile_refuses_what_it_cannot_be(string nickname, string? avatarCode, int code)
+    {
+        await using var server = await TestServer.StartAsync();
+        await TestApp.SignedInAsync(server, "google", "robin");
+        var app = await TestApp.SignedInAsync(server);
+        Assert.Equal((422, code), await app.RefusalAsync("PATCH", "/api/profile/update", new { nickname, avatarCode }));
+    }
+
+    [Fact]
+    public async Task A_lost_refresh_can_be_repeated_for_a_minute_and_old_tokens_are_worth_nothing()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        var used = new { refreshToken = app.RefreshToken };
+
+        var first = await app.CallAsync("POST", "/api/auth/refresh", used);
+        var second = await app.CallAsync("POST", "/api/auth/refresh", used);
+        Assert.Equal(first.GetRawText(), second.GetRawText());
+
+        server.Clock.Pass(TimeSpan.FromSeconds(61));
+        Assert.Equal((401, 401), await app.RefusalAsync("POST", "/api/auth/refresh", used));
+
+        app.TakePair(first);
+        await app.CallAsync("GET", "/api/profile");
+        server.Clock.Pass(TimeSpan.FromMinutes(15));
+        Assert.Equal((401, 401), await app.RefusalAsync("GET", "/api/profile"));
+
+        // Leaving with an old token still ends the session.
+        await app.CallAsync("POST", "/api/auth/logout");
+        Assert.Equal((401, 401), await app.RefusalAsync("POST", "/api/auth/refresh", new { refreshToken = app.RefreshToken }));
+    }
+
+    [Fact]
+    public async Task Identities_can_be_linked_once_and_the_last_one_stays()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        Assert.Equal((422, 1701), await app.RefusalAsync("DELETE", "/api/auth/provider", new { Provider = "guest" }));
+        Assert.Equal((422, 1703), await app.RefusalAsync("POST", "/api/auth/add-provider", await app.IdentityAsync("apple", "mika")));
+
+        await app.SendAsync("POST", "/hosted/identity/back");
+        var google = await app.IdentityAsync("google", "nina");
+        await app.CallAsync("POST", "/api/auth/add-provider", google);
+        Assert.Equal((422, 1700), await app.RefusalAsync("POST", "/api/auth/add-provider", google));
+        await app.CallAsync("DELETE", "/api/auth/provider", new { Provider = "guest" });
+        Assert.Equal("""[{"provider":"google"}]""", (await app.CallAsync("GET", "/api/profile")).GetProperty("providers").GetRawText());
+    }
+
+    [Fact]
+    public async Task Nobody_signs_in_with_the_identity_of_somebody_else()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = new TestApp(server);
+        var mine = JsonSerializer.SerializeToElement(await app.IdentityAsync("google", "nina"));
+        var other = JsonSerializer.SerializeToElement(await new TestApp(server).IdentityAsync("google", "robin"));
+        object Mixed(string provider, JsonElement token, JsonElement user) =>
+            new { provider, token = token.GetProperty("token").GetString(), userId = user.GetProperty("userId").GetString() };
+
+        Assert.Equal((422, 401), await app.RefusalAsync("POST", "/api/auth/login", Mixed("google", mine, other)));
+        Assert.Equal((422, 401), await app.RefusalAsync("POST", "/api/auth/login", Mixed("apple", mine, mine)));
+        server.Clock.Pass(TimeSpan.FromHours(2));
+        Assert.Equal((422, 401), await app.RefusalAsync("POST", "/api/auth/login", Mixed("google", mine, mine)));
+    }
+
+    [Fact]
+    public async Task A_suspended_player_hears_why_only_when_he_signs_in_or_refreshes()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        await app.CallAsync("PATCH", "/api/profile/update", new { nickname = "Rascal" });
+        await server.SwitchAsync(new { players = new { Rascal = new { suspended = true } } });
+
+        Assert.Equal((401, 401), await app.RefusalAsync("GET", "/api/profile"));
+        Assert.Equal((422, 1705), await app.RefusalAsync("POST", "/api/auth/refresh", new { refreshToken = app.RefreshToken }));
+        Assert.Equal((422, 1705), await app.RefusalAsync("POST", "/api/auth/login", await app.IdentityAsync("google", "sam")));
+    }
+
+    [Fact]
+    public async Task A_deleted_player_is_gone_and_his_identity_starts_anew()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server, "google", "robin");
+        var before = (await app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString();
+        await app.CallAsync("DELETE", "/api/profile");
+        Assert.Equal((401, 401), await app.RefusalAsync("GET", "/api/profile"));
+        await app.SignInAsync("google", "robin");
+        Assert.NotEqual(before, (await app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString());
+    }
+
+    [Fact]
+    public async Task Configuration_travels_as_text_and_can_be_overruled()
+    {
+        await using var server = await TestServer.StartAsync();
+        await server.SwitchAsync(new { config = new { global_logger_level = 0 } });
+        var values = (await new TestApp(server).SendAsync("GET", "/hosted/config")).Body.GetProperty("values");
+        Assert.Equal("0", values.GetProperty("global_logger_level").GetString());
+        Assert.Equal(2, JsonDocument.Parse(values.GetProperty("network_connection_settings").GetString()!).RootElement.GetProperty("minBarsToPlay").GetInt32());
+    }
+}
