@@ -22,18 +22,16 @@ public static class Layout
     /// <summary>What the rectangle would like to have.</summary>
     public static Vector2 PreferredSize(RectTransform rect) => new(Preferred(rect, Axis.Horizontal), Preferred(rect, Axis.Vertical));
 
-    internal static float Preferred(RectTransform rect, Axis axis)
+    internal static float Preferred(RectTransform rect, Axis axis) =>
+        Preferred(rect, axis, axis == Axis.Horizontal ? rect.Rect.Width : rect.Rect.Height);
+
+    /// <param name="otherwise">The length of something that says nothing of its own.</param>
+    internal static float Preferred(RectTransform rect, Axis axis, float otherwise)
     {
         var element = rect.Object.Get<LayoutElement>();
         var least = element == null ? 0 : axis == Axis.Horizontal ? element.MinSize.X : element.MinSize.Y;
         var wanted = element == null ? -1 : axis == Axis.Horizontal ? element.PreferredSize.X : element.PreferredSize.Y;
-        if (wanted < 0)
-        {
-            wanted = rect.Object.Get<LayoutGroup>()?.Preferred(axis)
-                ?? rect.Object.Get<ILayoutSource>()?.Preferred(axis)
-                ?? (axis == Axis.Horizontal ? rect.Rect.Width : rect.Rect.Height);
-        }
-
+        if (wanted < 0) wanted = rect.Object.Get<LayoutGroup>()?.Preferred(axis) ?? rect.Object.Get<ILayoutSource>()?.Preferred(axis) ?? otherwise;
         return Math.Max(least, wanted);
     }
 

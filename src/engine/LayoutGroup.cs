@@ -160,8 +160,13 @@ public sealed class LayoutGroup : Component
 
     bool IsAlong(Axis axis) => direction == Direction.Horizontal == (axis == Axis.Horizontal);
 
-    float Length(RectTransform child, Axis axis) =>
-        SizesChildren.HasFlag(Flag(axis)) || Layout.Fits(child, axis) ? Layout.Preferred(child, axis) : Along(child.Rect.Size, axis);
+    float Length(RectTransform child, Axis axis)
+    {
+        var now = Along(child.Rect.Size, axis);
+        if (!SizesChildren.HasFlag(Flag(axis))) return Layout.Fits(child, axis) ? Layout.Preferred(child, axis) : now;
+        // A child that grew with the room it was given must be able to shrink again.
+        return Layout.Preferred(child, axis, SharesRoom.HasFlag(Flag(axis)) ? 0 : now);
+    }
 
     int Columns(int count)
     {

@@ -142,13 +142,15 @@ public static class Loop
         try
         {
             Input.RunFrame();
-            for (var count = posted.Count; count > 0 && posted.TryDequeue(out var work); count--) Guard(work);
+            RunPosted();
             Guard(() => Clock.RunTimers(seconds));
             Speaker.Advance(seconds);
             Wait.RunFrame();
+            RunPosted();
             foreach (var component in Ordered())
                 if (component.IsRunning) component.Frame();
             Tween.RunFrame();
+            RunPosted();
             foreach (var component in Ordered())
                 if (component is { IsRunning: true, Has.LateFrame: true }) component.LateFrame();
             DestroyDoomed();
@@ -165,6 +167,12 @@ public static class Loop
         }
 
         return draws ? Stage.Draw() : [];
+    }
+
+    // What the work itself posts waits for the next round.
+    static void RunPosted()
+    {
+        for (var count = posted.Count; count > 0 && posted.TryDequeue(out var work); count--) Guard(work);
     }
 
     // In the order of waking, but for types that ask for a later place.

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Brings awaited work back to the frame loop.</summary>
+/// <summary>Brings awaited work back to the frame loop: from another thread in the next frame, from the loop itself still in this one.</summary>
 sealed class LoopContext : SynchronizationContext
 {
     public override void Post(SendOrPostCallback callback, object? state) => Loop.Post(() => callback(state));
