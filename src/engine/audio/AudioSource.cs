@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>Plays a clip, and any number of one-shots over it.</summary>
-public sealed class AudioSource
+/// <summary>Plays a clip, and any number of one-shots over it. Falls silent with its object.</summary>
+public sealed class AudioSource : Component
 {
     /// <summary>What the next <see cref="Play"/> starts; a clip that sounds already goes on.</summary>
     public AudioClip? Clip { get; set; }
@@ -26,4 +26,6 @@ public sealed class AudioSource
 
     /// <summary>Ends the clip and every one-shot.</summary>
     public void Stop() => Speaker.Mixer.Stop(this, oneShots: true);
+
+    protected override void OnDisable() => Stop();
 }

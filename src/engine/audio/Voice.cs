@@ -22,12 +22,16 @@ sealed class Voice(AudioSource source, AudioClip clip, bool isOneShot)
     {
         if (ended)
             return;
+        if (clip.Samples is not { } samples)
+        {
+            ended = stopped;
+            return;
+        }
 
         // Reaching the new volume over the whole block keeps changes free of clicks.
         var target = stopped || source.Muted ? 0 : source.Volume;
         var volume = gain ?? target;
         var step = (target - volume) / (block.Length / 2);
-        var samples = clip.Samples;
         while (block.Length > 0 && !ended)
         {
             var part = samples.AsSpan(position, Math.Min(block.Length, samples.Length - position));

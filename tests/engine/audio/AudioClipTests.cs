@@ -10,9 +10,8 @@ public class AudioClipTests
     {
         var clip = AudioClip.Decode(Wav(rate: 24_000, frames: 2400, level: 16_384));
 
-        Assert.NotNull(clip);
-        Assert.Equal(0.1, clip.Length, 3);
-        Assert.Equal(0.5f, clip.Samples[4800], 2);
+        Assert.Equal(0.1, clip!.Length, 3);
+        Assert.Equal(0.5f, clip.Samples![4800], 2);
         Assert.Equal(0.5f, clip.Samples[4801], 2);
     }
 
