@@ -1,11 +1,13 @@
 using System.Net;
 using Practice.Control;
+using Practice.Games;
 using Practice.Hosted;
 using Practice.Items;
 using Practice.Levels;
 using Practice.Pictures;
 using Practice.Players;
 using Practice.Rules;
+using Practice.Shop;
 using Practice.SignIn;
 using Practice.Start;
 using Practice.Storage;
@@ -57,10 +59,16 @@ public sealed class PracticeServer : IAsyncDisposable
             .AddSingleton<Sessions>()
             .AddSingleton<Wallet>()
             .AddSingleton<PlayerEditor>()
+            .AddSingleton<SamplePast>()
             .AddSingleton<NewPlayers>()
             .AddSingleton<PlayerBook>()
             .AddSingleton<ItemCatalogue>()
             .AddSingleton<Wardrobe>()
+            .AddSingleton<GameCatalogue>()
+            .AddSingleton<History>()
+            .AddSingleton<Transactions>()
+            .AddSingleton<SupportDesk>()
+            .AddSingleton<ShopCatalogue>()
             .AddSingleton<PictureFiles>()
             .AddSingleton<Texts>()
             .AddSingleton<Apps>()
@@ -80,6 +88,8 @@ public sealed class PracticeServer : IAsyncDisposable
         game.MapStart();
         game.MapSignIn();
         game.MapPlayers();
+        game.MapItems();
+        game.MapGames();
         game.MapLevels();
         app.MapFiles();
         app.MapHosted();

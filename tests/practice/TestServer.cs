@@ -1,5 +1,6 @@
 using System.Net.Http.Json;
 using System.Text.Json;
+using Microsoft.Extensions.DependencyInjection;
 
 namespace Practice.Tests;
 
@@ -12,6 +13,8 @@ public sealed class TestServer : IAsyncDisposable
     public TestClock Clock { get; } = new();
     public string Address => server.Address;
     public HttpClient Http { get; private set; } = null!;
+
+    public T Get<T>() where T : notnull => server.Services.GetRequiredService<T>();
 
     public static async Task<TestServer> StartAsync()
     {

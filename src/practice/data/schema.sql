@@ -21,6 +21,8 @@ create table if not exists player (
   border text not null default 'default',
   xp integer not null default 0,
   is_suspended integer not null default 0,
+  has_deposited integer not null default 0,
+  is_located integer not null default 0,
   created_at integer not null
 );
 
@@ -55,4 +57,46 @@ create table if not exists tutorial (
   type text not null,
   status text not null,
   primary key (player_id, type)
+);
+
+create table if not exists played (
+  match_id text not null,
+  player_id text not null references player on delete cascade,
+  game_id text not null,
+  position integer not null,
+  player_count integer not null,
+  xp integer not null,
+  rewards text not null,
+  left_at integer,
+  played_at integer not null,
+  primary key (player_id, match_id)
+);
+
+create table if not exists purchase (
+  id text primary key,
+  player_id text not null references player on delete cascade,
+  pack_id text not null,
+  offer_id text,
+  price integer not null,
+  status text not null,
+  created_at integer not null
+);
+
+create table if not exists withdrawal (
+  id text primary key,
+  player_id text not null references player on delete cascade,
+  amount integer not null,
+  status text not null,
+  created_at integer not null
+);
+
+create table if not exists ticket (
+  player_id text not null references player on delete cascade,
+  request_id text not null,
+  id text not null,
+  type text not null,
+  message text not null,
+  email text not null,
+  created_at integer not null,
+  primary key (player_id, request_id)
 );

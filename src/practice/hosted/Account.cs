@@ -7,4 +7,7 @@ public sealed record Account(string AccountId, string Provider, string DisplayNa
 {
     /// <summary>Its player is there before anybody has signed in.</summary>
     public bool ExistsFromTheStart { get; init; }
+
+    public int Matches { get; init; }
+    public int Transactions { get; init; }
 }

@@ -38,12 +38,12 @@ public static class IdentityEndpoints
     {
         var account = user == null ? null : users.AccountOf(user);
         object[] providers = account == null ? [] : [new { ProviderId = account.Provider, account.DisplayName }];
-        return Results.Json(user == null ? null : new
+        return Results.Text(Json.Write(user == null ? null : new
         {
             UserId = user.Id,
             account?.DisplayName,
             providers,
             Profile = account == null ? [] : new Dictionary<string, string> { ["given_name"] = account.GivenName },
-        });
+        }), "application/json");
     }
 }

@@ -5,10 +5,12 @@ namespace Practice.Items;
 /// <summary>Everything there is to own.</summary>
 public sealed class ItemCatalogue(PictureFiles pictures)
 {
-    public IReadOnlyList<Item> All { get; } = Json.File<Item[]>("items.json");
+    public List<Item> All { get; } = Json.File<List<Item>>("items.json");
 
     /// <summary>Avatars and borders each have a "default".</summary>
     public Item? Find(string group, string? code) => All.FirstOrDefault(item => item.Group == group && item.Code == code);
+
+    public int Place(Item item) => All.IndexOf(item) + 1;
 
     public object Cosmetics(string avatar, string border) => new { Avatar = Look("avatar", avatar), Border = Look("border", border) };
 

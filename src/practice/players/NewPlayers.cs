@@ -3,7 +3,7 @@ using Practice.Hosted;
 namespace Practice.Players;
 
 /// <summary>What a player finds when he comes for the first time.</summary>
-public sealed class NewPlayers(Wallet wallet, PlayerEditor editor, HostedUsers users)
+public sealed class NewPlayers(Wallet wallet, PlayerEditor editor, SamplePast past, HostedUsers users)
 {
     readonly Dictionary<string, int> gifts = Json.File<Dictionary<string, int>>("new-player.json");
 
@@ -17,6 +17,7 @@ public sealed class NewPlayers(Wallet wallet, PlayerEditor editor, HostedUsers u
         if (users.Find(userId) is { } user && users.AccountOf(user) is { } account)
         {
             editor.Apply(playerId, account.Starts);
+            past.Write(playerId, account.Matches, account.Transactions);
         }
     }
 }

@@ -13,6 +13,4 @@ public sealed record PlayerChange
     public int? Level { get; init; }
     public int? Xp { get; init; }
     public Dictionary<string, string> Ftue { get; init; } = [];
-    public int Matches { get; init; }
-    public int Transactions { get; init; }
 }

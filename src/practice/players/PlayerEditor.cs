@@ -11,8 +11,8 @@ public sealed class PlayerEditor(Database database, Wallet wallet)
         var points = change.Level is { } level ? Levels.Level.StartOf(level) + (change.Xp ?? 0) : change.Xp;
         database.Execute("""
             update player set nickname = coalesce(@Nickname, nickname), is_suspended = coalesce(@Suspended, is_suspended),
-              xp = coalesce(@points, xp) where id = @playerId
-            """, new { change.Nickname, change.Suspended, points, playerId });
+              xp = coalesce(@points, xp), has_deposited = coalesce(@Deposited, has_deposited) where id = @playerId
+            """, new { change.Nickname, change.Suspended, change.Deposited, points, playerId });
         Set(playerId, Wallet.Cash, change.Cash);
         Set(playerId, Wallet.BonusCash, change.BonusCash);
         Set(playerId, Wallet.Gems, change.Gems);

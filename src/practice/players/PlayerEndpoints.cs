@@ -1,3 +1,4 @@
+using Practice.Games;
 using Practice.Items;
 using Practice.Levels;
 using Practice.Pictures;
@@ -12,12 +13,19 @@ public static class PlayerEndpoints
 
     public static void MapPlayers(this RouteGroupBuilder game)
     {
-        game.MapGet("/api/profile", (Player player, PlayerBook players, ItemCatalogue items) => new
+        game.MapGet("/api/profile", (Player player, PlayerBook players, ItemCatalogue items, History history) =>
         {
-            PlayerId = player.Id,
-            Nickname = player.Nickname ?? "",
-            Cosmetics = items.Cosmetics(player.Avatar, player.Border),
-            Providers = players.Providers(player.Id).Select(provider => new { provider }),
+            var record = history.RecordOf(player.Id);
+            return new
+            {
+                PlayerId = player.Id,
+                Nickname = player.Nickname ?? "",
+                Cosmetics = items.Cosmetics(player.Avatar, player.Border),
+                Providers = players.Providers(player.Id).Select(provider => new { provider }),
+                record.Games,
+                record.Wins,
+                record.Rate,
+            };
         });
 
         game.MapPatch("/api/profile/update", (ProfileChange change, Player player, PlayerBook players, Wardrobe wardrobe) =>
@@ -55,6 +63,12 @@ public static class PlayerEndpoints
                 NextLevelMedal = pictures.Address(Level.At(Level.StartOf(Math.Min(level.Number + 1, Level.Top))).Medal),
             };
         });
+
+        game.MapGet("/api/profile/transactions", ([AsParameters] PageQuery page, Player player, Transactions transactions) =>
+            page.Of(transactions.Of(player.Id)));
+
+        game.MapPost("/api/customer-support/ticket", (TicketRequest ticket, Player player, SupportDesk desk) =>
+            new { TicketId = desk.Open(player.Id, ticket) });
 
         game.MapPatch("/api/player/marketing-attribution", (Player player) => Answer.Ok);
     }

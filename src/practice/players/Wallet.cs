@@ -14,6 +14,10 @@ public sealed class Wallet(Database database, TimeProvider clock)
     public int Count(string playerId, string code) =>
         database.First<int>("select coalesce(sum(quantity), 0) from ledger where player_id = @playerId and code = @code", new { playerId, code });
 
+    /// <summary>What there is to play with in one of the two currencies of games.</summary>
+    public int Funds(string playerId, string currency) =>
+        currency == "gems" ? Count(playerId, Gems) : Count(playerId, Cash) + Count(playerId, BonusCash);
+
     public Dictionary<string, int> All(string playerId) =>
         database.Query<(string Code, int Quantity)>("select code, sum(quantity) from ledger where player_id = @playerId group by code", new { playerId })
             .ToDictionary(row => row.Code, row => row.Quantity);
@@ -37,8 +41,8 @@ public sealed class Wallet(Database database, TimeProvider clock)
         currency == "gems" ? Take(playerId, reason, Gems, amount) : database.Transaction(() =>
         {
             if (IsBooked(playerId, reason)) return true;
+            if (Funds(playerId, currency) < amount) return false;
             var bonus = Math.Min(amount, Count(playerId, BonusCash));
-            if (Count(playerId, Cash) < amount - bonus) return false;
             if (bonus > 0) Give(playerId, reason, BonusCash, -bonus);
             if (amount > bonus) Give(playerId, reason, Cash, bonus - amount);
             return true;

@@ -1,0 +1,35 @@
+using Practice.Pictures;
+using Practice.Players;
+using Practice.Rules;
+using Practice.Shop;
+
+namespace Practice.Games;
+
+/// <summary>What can be played, and what has been.</summary>
+public static class GameEndpoints
+{
+    public static void MapGames(this RouteGroupBuilder game)
+    {
+        game.MapGet("/api/games", (GameCatalogue games, PictureFiles pictures, string? currencyType) => new
+        {
+            Games = games.All
+                .Where(one => currencyType == null || one.Currency.Equals(currencyType, StringComparison.OrdinalIgnoreCase))
+                .Select(one => one.Shown(pictures)),
+        });
+
+        game.MapGet("/api/games/history", ([AsParameters] PageQuery page, Player player, History history) => page.Of(history.Of(player.Id)));
+
+        game.MapGet("/api/games/{gameConfigId}/deposit-options",
+            (string gameConfigId, int stake, Player player, GameCatalogue games, Wallet wallet, ShopCatalogue shop, PictureFiles pictures) =>
+            {
+                var wanted = games.Get(gameConfigId);
+                var missing = Math.Max(0, stake - wallet.Funds(player.Id, wanted.Currency));
+                return new
+                {
+                    CurrencyType = wanted.Currency,
+                    Difference = missing.ToString(),
+                    Options = shop.Suggest(wanted.Currency, missing).Select((pack, place) => pack.AsOption(pictures, recommended: place == 1)),
+                };
+            });
+    }
+}

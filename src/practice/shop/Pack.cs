@@ -1,0 +1,41 @@
+using Practice.Pictures;
+
+namespace Practice.Shop;
+
+/// <summary>Something for sale, or for free. Prices in cents.</summary>
+public sealed record Pack(string Id, string Title, string Picture, int Price, Dictionary<string, int> Items)
+{
+    public string Subtitle { get; init; } = "";
+    public int? PriceBefore { get; init; }
+    public int Discount { get; init; }
+
+    /// <summary>How long it is on offer.</summary>
+    public int? Days { get; init; }
+
+    /// <summary>Set where the phone's store takes the money.</summary>
+    public string? StoreProduct { get; init; }
+
+    public object PriceShown => new
+    {
+        Value = Price.ToString(),
+        PriceBeforeDiscount = PriceBefore?.ToString(),
+        DiscountPercent = Discount,
+        Currency = "$",
+    };
+
+    public object ItemsShown => Items.Select(item => new { Code = item.Key, Quantity = item.Value });
+
+    public object AsOption(PictureFiles pictures, bool recommended) => new
+    {
+        ProductId = Id,
+        Code = Id,
+        Title,
+        Subtitle,
+        ImageRef = pictures.Address(Picture),
+        Assets = Array.Empty<object>(),
+        Iap = StoreProduct != null,
+        Recommended = recommended,
+        Price = PriceShown,
+        Items = ItemsShown,
+    };
+}

@@ -1,0 +1,79 @@
+using System.Text.Json;
+using Practice.Games;
+using Practice.Items;
+using Practice.Shop;
+using Xunit;
+
+namespace Practice.Tests;
+
+public class CatalogueTests
+{
+    [Fact]
+    public async Task Every_picture_named_in_the_data_exists()
+    {
+        await using var server = await TestServer.StartAsync();
+        var pictures = server.Get<Pictures.PictureFiles>();
+        var names = server.Get<ItemCatalogue>().All.Select(item => item.Picture)
+            .Concat(server.Get<GameCatalogue>().All.Select(game => game.Picture))
+            .Concat(server.Get<ShopCatalogue>().Sections.SelectMany(section => section.Packs).Select(pack => pack.Picture))
+            .Concat(Enumerable.Range(1, Levels.Level.Top).Select(number => Levels.Level.At(Levels.Level.StartOf(number)).Medal));
+        Assert.All(names, name => Assert.NotEmpty(pictures.Find(name) ?? []));
+    }
+
+    [Fact]
+    public async Task Long_lists_come_in_pages_as_the_app_reckons_them()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server, "google", "robin");
+        var all = Ids(await app.CallAsync("GET", "/api/games/history?page=1&limit=100"));
+        Assert.Equal(60, all.Length);
+        Assert.Equal(all[..20], Ids(await app.CallAsync("GET", "/api/games/history?page=1&limit=20")));
+        Assert.Equal(all[20..30], Ids(await app.CallAsync("GET", "/api/games/history?page=3&limit=10")));
+        Assert.Equal(25, (await app.CallAsync("GET", "/api/profile/transactions")).GetProperty("total").GetInt32());
+
+        static string[] Ids(JsonElement page) => [.. page.GetProperty("items").EnumerateArray().Select(row => row.GetProperty("recordId").GetString()!)];
+    }
+
+    [Fact]
+    public async Task The_second_level_unlocks_the_boosters()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        await app.CallAsync("PATCH", "/api/profile/update", new { nickname = "Lucky" });
+        const string Boosters = "/api/player/items?destination=inventory&sort=sortOrder&order=ASC&page=1&limit=20";
+        Assert.Equal("Locked", First(await app.CallAsync("GET", Boosters)).GetProperty("state").GetString());
+        await server.SwitchAsync(new { players = new { Lucky = new { level = 2 } } });
+        var booster = First(await app.CallAsync("GET", Boosters));
+        Assert.Equal(("Unlocked", 2, "EXTRA_GRAB"), (
+            booster.GetProperty("state").GetString(), booster.GetProperty("quantity").GetInt32(), booster.GetProperty("item").GetProperty("code").GetString()));
+
+        static JsonElement First(JsonElement page) => page.GetProperty("items")[0];
+    }
+
+    [Theory]
+    [InlineData("cash-high", 2000, 0, "2000", "cash-25")]
+    [InlineData("cash-classic", 100, 50, "50", "cash-10")]
+    [InlineData("gems-crown", 10000, 0, "10000", "gems-5")]
+    public async Task Whoever_lacks_money_is_offered_three_packs(string game, int stake, int has, string difference, string recommended)
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        await app.CallAsync("PATCH", "/api/profile/update", new { nickname = "Lucky" });
+        await server.SwitchAsync(new { players = new { Lucky = new { cash = has, bonusCash = 0, gems = has } } });
+        var answer = await app.CallAsync("GET", $"/api/games/{game}/deposit-options?stake={stake}");
+        Assert.Equal(difference, answer.GetProperty("difference").GetString());
+        var options = answer.GetProperty("options").EnumerateArray().ToList();
+        Assert.Equal(3, options.Count);
+        Assert.Equal(recommended, options.Single(option => option.GetProperty("recommended").GetBoolean()).GetProperty("productId").GetString());
+    }
+
+    [Fact]
+    public async Task A_support_request_sent_twice_is_one_ticket()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        var request = new { requestId = Guid.NewGuid(), type = "BUG_REPORT", message = "It hangs", email = "lucky@practice.example" };
+        var first = await app.CallAsync("POST", "/api/customer-support/ticket", request);
+        Assert.Equal(first.GetRawText(), (await app.CallAsync("POST", "/api/customer-support/ticket", request)).GetRawText());
+    }
+}
