@@ -8,7 +8,9 @@ public abstract class Graphic : Component
 {
     Color color = Color.White, tint = Color.White;
     bool culled;
+    Material? material;
     Tween? fade;
+    int version;
 
     public Color Color { get => color; set => Set(ref color, value); }
 
@@ -16,6 +18,9 @@ public abstract class Graphic : Component
     public bool Culled { get => culled; set => Set(ref culled, value); }
 
     public bool TakesTouches { get; set; } = true;
+
+    /// <summary>How it is drawn; shared by all graphics that were given it. Null is the plain look.</summary>
+    public Material? Material { get => material; set => Set(ref material, value); }
 
     /// <summary>Fades a second colour factor, which controls use for their states; the graphic's own colour stays.</summary>
     public void FadeTint(Color to, float seconds, bool realTime)
@@ -28,12 +33,12 @@ public abstract class Graphic : Component
     /// <summary>Asks to be drawn anew.</summary>
     public void Redraw()
     {
-        Version++;
+        version++;
         Stage.Touch();
     }
 
     /// <summary>Grows with every change of what is drawn.</summary>
-    protected internal virtual int Version { get; private set; }
+    protected internal virtual int Version => version + (material?.Version ?? 0);
 
     /// <summary>How far the drawing reaches beyond the rectangle, in units: outlines, shadows.</summary>
     protected internal virtual float Reach => 0;
@@ -51,6 +56,9 @@ public abstract class Graphic : Component
     protected internal virtual bool TakesTouchAt(Vector2 point) => true;
 
     internal Stage.Drawn Last;
+
+    /// <summary>Window pixels for a unit where nothing is scaled.</summary>
+    internal float CanvasScale => Object.InParents<Canvas>()?.ScaleFactor ?? 1;
 
     internal Color ColorFor(float alpha)
     {

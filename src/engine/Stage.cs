@@ -92,6 +92,8 @@ static class Stage
         picture?.Dispose();
         pen?.Dispose();
         (picture, pen) = (null, null);
+        PictureCache.Reset();
+        Sprite.Reset();
         Touch();
     }
 

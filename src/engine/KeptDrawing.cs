@@ -1,0 +1,56 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Draws a graphic through the picture cache. At rest its pixels are made for exactly this size and only copied;
+/// while it grows, shrinks or turns, one picture is stretched, and it becomes sharp again as soon as it rests.
+/// </summary>
+sealed class KeptDrawing(Graphic owner)
+{
+    Vector4 lastScale;
+    int lastFrame = -1;
+    bool isSettled;
+
+    /// <summary>The last picture covered its whole rectangle without a gap.</summary>
+    public bool FillsRectangle { get; private set; }
+
+    public void Draw(SKCanvas canvas, object what, int version, Vector2 size, SKRect bounds, Color color, Action<SKCanvas> draw)
+    {
+        var matrix = canvas.TotalMatrix;
+        var scale = new Vector4(matrix.ScaleX, matrix.SkewX, matrix.SkewY, matrix.ScaleY);
+        var resting = owner.CanvasScale;
+        if (lastFrame != Clock.Frame || lastScale != scale)
+        {
+            isSettled = scale == lastScale || scale == new Vector4(resting, 0, 0, resting);
+            (lastScale, lastFrame) = (scale, Clock.Frame);
+            if (!isSettled) owner.Redraw();
+        }
+
+        using var paint = PaintFor(color);
+        if (isSettled)
+        {
+            var exact = PictureCache.Get(new PictureCache.Key(what, version, size, scale), bounds, draw);
+            FillsRectangle = exact.FillsRectangle;
+            canvas.ResetMatrix();
+            canvas.DrawImage(exact.Image, MathF.Floor(matrix.TransX + 0.5f) + exact.Left, MathF.Floor(matrix.TransY + 0.5f) + exact.Top, SKSamplingOptions.Default, paint);
+            canvas.SetMatrix(matrix);
+            return;
+        }
+
+        FillsRectangle = false;
+        var upright = PictureCache.Get(new PictureCache.Key(what, version, size, new Vector4(resting, 0, 0, resting)), bounds, draw);
+        canvas.Scale(1 / resting);
+        canvas.DrawImage(upright.Image, upright.Left, upright.Top, Texture.Smooth, paint);
+        canvas.SetMatrix(matrix);
+    }
+
+    static SKPaint? PaintFor(Color color)
+    {
+        if (color == Color.White) return null;
+        var paint = new SKPaint { ColorF = new SKColorF(0, 0, 0, color.A) };
+        if (color.WithAlpha(1) != Color.White) paint.ColorFilter = SKColorFilter.CreateBlendMode(color.WithAlpha(1), SKBlendMode.Modulate);
+        return paint;
+    }
+}

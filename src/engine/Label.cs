@@ -1,0 +1,169 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A text: shrinks to fit, and understands colours, underlines and links.</summary>
+public sealed class Label : Graphic, ILayoutSource, IPointerClick
+{
+    /// <summary>Invisible; after a "&lt;" it keeps the text from being read as a mark.</summary>
+    internal const char Joiner = '\u2060';
+
+    static readonly TextStyle plain = new(FontWeight.Medium, 38, Color.White);
+
+    readonly KeptDrawing kept;
+    string text = "";
+    TextStyle style = plain;
+    TextAlign align;
+    bool wraps, isRich = true;
+    Overflow overflow;
+    float minScale = 0.75f;
+
+    RichText? parsed;
+    TextLayout? layout;
+    (RichText, TextStyle, Vector2, bool, Overflow, float) laidOutFor;
+
+    public Label() => kept = new KeptDrawing(this);
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value ?? "";
+            parsed = null;
+            Changed();
+        }
+    }
+
+    public TextStyle Style { get => style; set => SetAndLayOut(ref style, value); }
+    public TextAlign Align { get => align; set => Set(ref align, value); }
+
+    /// <summary>Breaks lines where the rectangle ends; else only where the text says so.</summary>
+    public bool Wraps { get => wraps; set => SetAndLayOut(ref wraps, value); }
+
+    /// <summary>Off: marks are shown as they stand.</summary>
+    public bool IsRich
+    {
+        get => isRich;
+        set
+        {
+            parsed = null;
+            SetAndLayOut(ref isRich, value);
+        }
+    }
+
+    public Overflow Overflow { get => overflow; set => SetAndLayOut(ref overflow, value); }
+
+    /// <summary>How far a text that does not fit may shrink.</summary>
+    public float MinScale { get => minScale; set => SetAndLayOut(ref minScale, value); }
+
+    /// <summary>Gets the target of a link that was tapped.</summary>
+    public Action<string>? LinkClicked { get; set; }
+
+    /// <summary>Makes a text from outside harmless: its marks are shown, not followed.</summary>
+    public static string Escape(string text) => text.Replace("<", $"<{Joiner}");
+
+    /// <summary>What the text would like to have; 0 leaves a side open.</summary>
+    public Vector2 PreferredSize(float width = 0, float height = 0)
+    {
+        var size = new TextLayout(Parsed, style, 1, width, wraps).Size;
+        return new Vector2(MathF.Ceiling(width > 0 ? Math.Min(width, size.X) : size.X), MathF.Ceiling(height > 0 ? Math.Min(height, size.Y) : size.Y));
+    }
+
+    /// <summary>Lays out what depends on this text before the call returns.</summary>
+    public void RebuildNow() => Engine.Layout.RebuildNow(Transform);
+
+    float ILayoutSource.Preferred(Axis axis) =>
+        axis == Axis.Horizontal ? PreferredSize().X : PreferredSize(Transform.Rect.Width).Y;
+
+    void IPointerClick.PointerClick(PointerEvent e)
+    {
+        if (LinkAt(Transform.FromScreen(e.Position)) is { } link) LinkClicked?.Invoke(link);
+    }
+
+    protected internal override bool TakesTouchAt(Vector2 point) => LinkClicked != null && LinkAt(point) != null;
+
+    protected internal override float Reach
+    {
+        get
+        {
+            if (text.Length == 0) return 0;
+            var size = Transform.Rect.Size;
+            var bounds = InkBounds(size);
+            return Math.Max(0, Math.Max(Math.Max(-bounds.Left, -bounds.Top), Math.Max(bounds.Right - size.X, bounds.Bottom - size.Y)));
+        }
+    }
+
+    protected override void Draw(SKCanvas canvas, Rect rect)
+    {
+        if (text.Length == 0) return;
+        var size = rect.Size;
+        var what = (text, isRich, style, align, wraps, overflow, minScale);
+        kept.Draw(canvas, what, 0, size, InkBounds(size), DrawColor, c =>
+        {
+            c.Translate(0, Top(size));
+            LaidOut(size).Draw(c, size.X, Side);
+        });
+    }
+
+    /// <summary>The lines as they are shown.</summary>
+    internal TextLayout LaidOut(Vector2 size)
+    {
+        var wanted = (Parsed, style, size, wraps, overflow, minScale);
+        if (layout != null && laidOutFor == wanted) return layout;
+        laidOutFor = wanted;
+        var scale = 1f;
+        layout = new TextLayout(Parsed, style, 1, size.X, wraps);
+        if (size.X <= 0 || Fits(layout)) return layout;
+        if (!wraps)
+        {
+            scale = Math.Max(minScale, size.X / layout.Size.X);
+            layout = new TextLayout(Parsed, style, scale, size.X, wraps);
+        }
+        else
+        {
+            while (!Fits(layout) && scale > minScale)
+                layout = new TextLayout(Parsed, style, scale = Math.Max(minScale, scale - 0.05f), size.X, wraps);
+        }
+
+        if (overflow != Overflow.Overflow && !Fits(layout)) layout.Shorten(size.X, size.Y);
+        return layout;
+
+        // A single line may be higher than its rectangle: it is centred on it.
+        bool Fits(TextLayout l) => l.Size.X <= size.X + 0.5f && (l.LineCount == 1 || l.Size.Y <= size.Y + 0.5f);
+    }
+
+    int Side => (int)align % 3;
+
+    RichText Parsed => parsed ??= isRich ? RichText.Parse(text) : new RichText(text, [new RichText.Span(0, null, false, null)]);
+
+    float Top(Vector2 size) => align >= TextAlign.UpperLeft ? 0 : (size.Y - LaidOut(size).Size.Y) / 2;
+
+    SKRect InkBounds(Vector2 size)
+    {
+        var bounds = LaidOut(size).Bounds(size.X, Side);
+        bounds.Offset(0, Top(size));
+        return bounds;
+    }
+
+    string? LinkAt(Vector2 point)
+    {
+        var rect = Transform.Rect;
+        return LaidOut(rect.Size).LinkAt(point.X - rect.XMin, rect.YMax - point.Y - Top(rect.Size), rect.Width, Side);
+    }
+
+    void SetAndLayOut<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Changed();
+    }
+
+    void Changed()
+    {
+        Redraw();
+        if (Object is not null) Engine.Layout.Mark(Transform);
+    }
+}

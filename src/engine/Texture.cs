@@ -1,0 +1,138 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Pixels that can be read, written and drawn; whoever shows a texture sees a change at once.</summary>
+public sealed class Texture : IDisposable
+{
+    readonly SKBitmap bitmap;
+    SKImage? image;
+    bool isOpaque;
+
+    public Texture(int width, int height)
+        : this(new SKBitmap(Info(width, height)))
+    {
+        bitmap.Erase(SKColors.Transparent);
+    }
+
+    /// <summary>Takes over a bitmap of this machine's own pixel order.</summary>
+    internal Texture(SKBitmap bitmap)
+    {
+        this.bitmap = bitmap;
+        Width = bitmap.Width;
+        Height = bitmap.Height;
+        isOpaque = bitmap.AlphaType == SKAlphaType.Opaque;
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public bool IsAlive { get; private set; } = true;
+
+    /// <summary>Grows with every change of the content.</summary>
+    internal int Version { get; private set; }
+    internal bool IsOpaque => isOpaque;
+
+    // Shares the pixels; a new one after each change, since an image may be cached by whoever draws it.
+    internal SKImage Image
+    {
+        get
+        {
+            ObjectDisposedException.ThrowIf(!IsAlive, this);
+            if (image != null) return image;
+            using var pixels = bitmap.PeekPixels();
+            using var typed = pixels.WithAlphaType(isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
+            return image = SKImage.FromPixels(typed);
+        }
+    }
+
+    internal SKShader Shader() => Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+
+    /// <summary>A PNG or JPEG file; null when it cannot be read.</summary>
+    public static Texture? Decode(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec == null || codec.Info.Width <= 0 || codec.Info.Height <= 0) return null;
+        var bitmap = new SKBitmap(Info(codec.Info.Width, codec.Info.Height));
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput)
+            return new Texture(bitmap) { isOpaque = codec.Info.AlphaType == SKAlphaType.Opaque };
+        bitmap.Dispose();
+        return null;
+    }
+
+    public byte[] EncodePng()
+    {
+        using var data = Image.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    /// <summary>A whole opaque picture, such as one of a video: rows from the top, four bytes a pixel.</summary>
+    public void Write(ReadOnlySpan<byte> rgba)
+    {
+        if (rgba.Length != Width * Height * 4) throw new ArgumentException($"{rgba.Length} bytes do not make {Width} x {Height} pixels.");
+        Write(rgba, SKAlphaType.Opaque);
+    }
+
+    /// <summary>Rows from the top.</summary>
+    public void WritePixels(Color32[] pixels)
+    {
+        if (pixels.Length != Width * Height) throw new ArgumentException($"{pixels.Length} pixels do not make {Width} x {Height}.");
+        Write(MemoryMarshal.AsBytes(pixels.AsSpan()), SKAlphaType.Unpremul);
+    }
+
+    /// <summary>Rows from the top.</summary>
+    public unsafe Color32[] ReadPixels()
+    {
+        var pixels = new Color32[Width * Height];
+        fixed (Color32* first = pixels)
+            Image.ReadPixels(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)first, Width * 4, 0, 0);
+        return pixels;
+    }
+
+    /// <summary>Takes another texture's picture, scaled to this size, through a material's shader if one is given.</summary>
+    public void DrawFrom(Texture source, Material? through = null)
+    {
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.Scale((float)Width / source.Width, (float)Height / source.Height);
+        using var paint = new SKPaint { Shader = through?.Shader(source) ?? source.Shader() };
+        canvas.DrawRect(0, 0, source.Width, source.Height, paint);
+        isOpaque = source.isOpaque;
+        Changed();
+    }
+
+    public void Dispose()
+    {
+        if (!IsAlive) return;
+        IsAlive = false;
+        image?.Dispose();
+        bitmap.Dispose();
+        Stage.Touch();
+    }
+
+    internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+    static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
+
+    unsafe void Write(ReadOnlySpan<byte> rgba, SKAlphaType alpha)
+    {
+        ObjectDisposedException.ThrowIf(!IsAlive, this);
+        fixed (byte* first = rgba)
+        {
+            using var source = new SKPixmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, alpha), (nint)first, Width * 4);
+            source.ReadPixels(alpha == SKAlphaType.Opaque ? bitmap.Info.WithAlphaType(alpha) : bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+        }
+
+        isOpaque = alpha == SKAlphaType.Opaque;
+        Changed();
+    }
+
+    void Changed()
+    {
+        image?.Dispose();
+        image = null;
+        Version++;
+        Stage.Touch();
+    }
+}
