@@ -29,7 +29,7 @@ public sealed class Scene
     /// <summary>Names the builders that make up a scene; they run in order when it is loaded.</summary>
     public static void Define(string name, params Action<Scene>[] parts) => definitions[name] = parts;
 
-    /// <summary>Builds a scene beside the loaded ones, a few builders a frame. Its objects wake when all stand.</summary>
+    /// <summary>Builds a scene beside the loaded ones, a few builders a frame. Its scope is built when all stand, then its objects wake.</summary>
     public static async Task<Scene> LoadAsync(string name)
     {
         var scene = new Scene(name);
@@ -43,6 +43,7 @@ public sealed class Scene
             if (part < parts.Length) await Wait.NextFrame();
         }
 
+        foreach (var scope in scene.roots.SelectMany(r => r.AllInChildren<SceneScope>()).ToArray()) scope.Build(scene);
         loaded.Add(scene);
         foreach (var root in scene.roots.ToArray()) root.EnterScene(scene);
         return scene;
