@@ -1,0 +1,6 @@
+namespace Game.Backend;
+
+public interface INetworkConnectionSettingsService
+{
+    NetworkConnectionSettings Current { get; }
+}

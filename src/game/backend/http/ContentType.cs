@@ -1,0 +1,10 @@
+namespace Game.Backend;
+
+public enum ContentType
+{
+    Json,
+    FormUrlEncoded,
+    PlainText,
+    OctetStream,
+    Sdp,
+}

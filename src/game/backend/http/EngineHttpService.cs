@@ -1,0 +1,111 @@
+using System.Net;
+
+namespace Game.Backend;
+
+public sealed class EngineHttpService : IHttpService
+{
+    // Without a limit, a server that accepts and never answers would stop the start of the app for ever.
+    private static readonly TimeSpan WholeCallLimit = TimeSpan.FromSeconds(100);
+
+    private const int Cancelled = 499;
+    private const int ConnectionError = 408;
+    private const int ProtocolError = 464;
+    private const int DataProcessingError = 422;
+    private const int UnexpectedError = 100000;
+
+    private readonly HttpClient _client;
+
+    public EngineHttpService()
+        : this(new SocketsHttpHandler
+        {
+            UseCookies = false,
+            AutomaticDecompression = DecompressionMethods.All,
+            PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        }, WholeCallLimit)
+    {
+    }
+
+    internal EngineHttpService(HttpMessageHandler handler, TimeSpan limit) =>
+        _client = new HttpClient(handler) { Timeout = limit };
+
+    public async Task<HttpResponse> SendAsync(HttpRequest request, CancellationToken token = default)
+    {
+        var url = request.BuildUrl();
+        try
+        {
+            using var message = MakeRequest(request, url);
+            using var answer = await _client.SendAsync(message, token);
+            var body = await answer.Content.ReadAsStringAsync(token);
+            var status = (int)answer.StatusCode;
+            // A 304 is a good answer here: its body is in our own cache.
+            var success = status < 400;
+            var text = success ? "Success" : $"HTTP/{answer.Version} {status} {answer.ReasonPhrase}";
+            return new HttpResponse(success, status, text, url, body, ReadHeaders(answer));
+        }
+        catch (OperationCanceledException) when (token.IsCancellationRequested)
+        {
+            return Failure(Cancelled, "Cancelled");
+        }
+        catch (OperationCanceledException)
+        {
+            return Failure(ConnectionError, $"No answer within {_client.Timeout.TotalSeconds:0} s");
+        }
+        catch (HttpRequestException failure)
+        {
+            return Failure(MapStatusCode(failure), failure.Message);
+        }
+        catch (Exception failure)
+        {
+            Debug.LogException(failure);
+            return Failure(UnexpectedError, failure.Message);
+        }
+
+        HttpResponse Failure(int status, string text) => new(false, status, text, url, null, null);
+    }
+
+    private static HttpRequestMessage MakeRequest(HttpRequest request, string url)
+    {
+        var message = new HttpRequestMessage(new System.Net.Http.HttpMethod(request.Method.ToString().ToUpperInvariant()), url);
+        if (request.Payload is { } payload)
+        {
+            message.Content = new ByteArrayContent(payload.Bytes ?? []);
+            message.Content.Headers.TryAddWithoutValidation("Content-Type", ToMime(payload.Type));
+        }
+
+        foreach (var (name, value) in request.Headers ?? new Dictionary<string, string?>())
+        {
+            if (message.Headers.TryAddWithoutValidation(name, value ?? ""))
+                continue;
+            // What describes the body belongs to the content, and the caller's word replaces ours.
+            message.Content ??= new ByteArrayContent([]);
+            message.Content.Headers.Remove(name);
+            message.Content.Headers.TryAddWithoutValidation(name, value ?? "");
+        }
+
+        return message;
+    }
+
+    private static Dictionary<string, string> ReadHeaders(HttpResponseMessage answer)
+    {
+        var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var (name, values) in answer.Headers.NonValidated.Concat(answer.Content.Headers.NonValidated))
+            headers[name] = values.ToString();
+        return headers;
+    }
+
+    private static int MapStatusCode(HttpRequestException failure) => failure switch
+    {
+        { HttpRequestError: HttpRequestError.InvalidResponse } => ProtocolError,
+        { InnerException: InvalidDataException } => DataProcessingError,
+        _ => ConnectionError,
+    };
+
+    private static string ToMime(ContentType type) => type switch
+    {
+        ContentType.Json => "application/json",
+        ContentType.FormUrlEncoded => "application/x-www-form-urlencoded",
+        ContentType.PlainText => "text/plain",
+        ContentType.Sdp => "application/sdp",
+        _ => "application/octet-stream",
+    };
+}

@@ -1,0 +1,10 @@
+namespace Game.Backend;
+
+public enum HttpMethod
+{
+    Get,
+    Post,
+    Put,
+    Delete,
+    Patch,
+}

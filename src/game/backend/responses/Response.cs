@@ -1,0 +1,116 @@
+namespace Game.Backend;
+
+/// <summary>How a call to the back end ended. Calls answer with this and never throw for what goes wrong on the way.</summary>
+public class Response
+{
+    private readonly List<int> _errorCodes = [];
+    private readonly List<string> _errorMessages = [];
+
+    public Response(IReadOnlyCollection<ErrorDto>? errors) => HandleErrors(errors);
+
+    public Response(ApiException? exception)
+    {
+        if (exception is null)
+        {
+            HandleErrors([new ErrorDto { BusinessCode = (int)ApplicationErrorType.Unknown, Message = "Unknown error" }]);
+            return;
+        }
+
+        Url = exception.Url;
+        ExceptionMessage = exception.Message;
+        var readable = exception.NetworkErrorType is not (NetworkErrorType.EmptyResponseError or NetworkErrorType.DeserializationError);
+        if (readable && exception is JentriApiException { ResponseDto.Errors: { Count: > 0 } errors })
+            HandleErrors(errors);
+        else
+            HandleErrors([new ErrorDto { BusinessCode = exception.StatusCode, Message = "[HTTP] " + exception.Message }]);
+    }
+
+    public Response(Response other)
+    {
+        Url = other.Url;
+        Success = other.Success;
+        HandledError = other.HandledError;
+        ErrorMessage = other.ErrorMessage;
+        ExceptionMessage = other.ExceptionMessage;
+        ErrorsDetails = other.ErrorsDetails;
+        _errorCodes.AddRange(other._errorCodes);
+        _errorMessages.AddRange(other._errorMessages);
+    }
+
+    public bool Success { get; set; }
+    public string? Url { get; set; }
+
+    /// <summary>The player has been told already: show nothing more.</summary>
+    public bool HandledError { get; set; }
+
+    /// <summary>The text for the player.</summary>
+    public string? ErrorMessage { get; set; }
+
+    public string? ExceptionMessage { get; set; }
+    public ErrorsDetails? ErrorsDetails { get; set; }
+    public IReadOnlyList<int> ErrorCodes => _errorCodes;
+    public IReadOnlyList<string> ErrorMessages => _errorMessages;
+
+    public static string FormatError(int code, string? message) => $"[{code}]: {message}";
+
+    private void HandleErrors(IReadOnlyCollection<ErrorDto>? errors)
+    {
+        if (errors is not { Count: > 0 })
+        {
+            Success = true;
+            return;
+        }
+
+        foreach (var error in errors)
+        {
+            var line = FormatError(error.BusinessCode, error.Message);
+            _errorCodes.Add(error.BusinessCode);
+            _errorMessages.Add(line);
+            ErrorMessage += line + "\n";
+        }
+
+        ErrorsDetails = new ErrorsDetails(errors);
+    }
+}
+
+public sealed class Response<T> : Response
+{
+    public Response(ApiException? exception)
+        : base(exception)
+    {
+        if (exception is JentriApiException { ResponseDto: ResponseDto<T> envelope })
+            Data = envelope.Data;
+        Success = false;
+    }
+
+    public Response(ResponseDto<T> response)
+        : base(response.Errors)
+    {
+        Data = response.Data;
+        Success = Success && Data is not null;
+    }
+
+    public Response(T? data)
+        : base(errors: null)
+    {
+        Data = data;
+        Success = data is not null;
+    }
+
+    /// <summary>The same outcome with other data: how a resource turns its wire record into its model.</summary>
+    public Response(Response other, T? data)
+        : base(other)
+    {
+        Data = data;
+        Success = other.Success && data is not null;
+    }
+
+    public Response(T? data, bool success)
+        : base(errors: null)
+    {
+        Data = data;
+        Success = success;
+    }
+
+    public T? Data { get; }
+}

@@ -1,0 +1,30 @@
+using Newtonsoft.Json;
+
+namespace Game.Backend;
+
+/// <summary>The envelope around every answer of the back end.</summary>
+public class ResponseDto
+{
+    public const string ErrorsJsonName = "errors";
+
+    [JsonProperty(ErrorsJsonName)]
+    public List<ErrorDto>? Errors { get; init; }
+}
+
+public sealed class ResponseDto<T> : ResponseDto
+{
+    [JsonProperty("data")]
+    public T? Data { get; init; }
+}
+
+public sealed class ErrorDto
+{
+    [JsonProperty("code")]
+    public int BusinessCode { get; init; }
+
+    [JsonProperty("message")]
+    public string? Message { get; init; }
+
+    [JsonProperty("details")]
+    public Dictionary<string, object?>? Details { get; init; }
+}

@@ -1,0 +1,42 @@
+using System.Collections.Concurrent;
+
+namespace Game.Backend;
+
+public interface IRequestCoalescer
+{
+    /// <summary>Sends once for all who ask for the same key while the answer is under way.</summary>
+    Task<HttpResponse> RunOrWait(string key, Func<CancellationToken, Task<HttpResponse>> leader, CancellationToken token);
+}
+
+public sealed class RequestCoalescer : IRequestCoalescer
+{
+    private readonly ConcurrentDictionary<string, HttpRequestSyncContext> _inFlight = new(StringComparer.Ordinal);
+
+    public async Task<HttpResponse> RunOrWait(string key, Func<CancellationToken, Task<HttpResponse>> leader, CancellationToken token)
+    {
+        var context = _inFlight.GetOrAdd(key, _ => new HttpRequestSyncContext());
+        var outcome = await context.RunOnceOrWait(LeaderWithEviction, token);
+        return outcome.Result;
+
+        async Task<HttpResponse> LeaderWithEviction(CancellationToken workToken)
+        {
+            // A cancelled exchange may take a while to end; nobody who comes in the meantime may join it.
+            await using var cancelled = workToken.Register(Evict);
+            try
+            {
+                return await leader(workToken);
+            }
+            finally
+            {
+                Evict();
+            }
+        }
+
+        void Evict() => _inFlight.TryRemove(KeyValuePair.Create(key, context));
+    }
+
+    private sealed class HttpRequestSyncContext : ASyncContext<HttpResponse>
+    {
+        protected override bool IsSuccess(HttpResponse response) => response.Success;
+    }
+}

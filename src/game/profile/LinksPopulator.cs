@@ -1,0 +1,25 @@
+using Engine;
+using Game.Backend;
+
+namespace Game.Profile;
+
+/// <summary>Asks the back end once, at start, where the legal pages are.</summary>
+public sealed class LinksPopulator(IPublicResource resource, IGameLinksInternal links)
+{
+    public void Start() => PopulateAsync().Forget();
+
+    private async Task PopulateAsync()
+    {
+        links.SetUpdating(true);
+        try
+        {
+            var response = await resource.GetLinks();
+            if (response is { Success: true, Data: { } fetched })
+                links.ApplyNewData(fetched);
+        }
+        finally
+        {
+            links.SetUpdating(false);
+        }
+    }
+}

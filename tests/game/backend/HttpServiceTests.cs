@@ -1,0 +1,64 @@
+using Game.Backend;
+using Xunit;
+using HttpMethod = Game.Backend.HttpMethod;
+
+namespace Game.Tests.Backend;
+
+public class HttpServiceTests
+{
+    [Theory]
+    [InlineData("http://a.b/", "/api/x/", null, null, "http://a.b/api/x")]
+    [InlineData("", "http://a.b/file.json", null, null, "http://a.b/file.json")]
+    [InlineData("http://a.b", null, null, null, "http://a.b")]
+    [InlineData("http://a.b", "x", "a b", "ü&=", "http://a.b/x?a%20b=%C3%BC%26%3D")]
+    [InlineData("http://a.b", "x", "key", null, "http://a.b/x?key=")]
+    public void Addresses_are_joined_with_one_slash_and_an_encoded_query(string address, string? path, string? key, string? value, string expected)
+    {
+        var query = key is null ? [] : new Dictionary<string, string?> { [key] = value };
+        Assert.Equal(expected, new HttpRequest(HttpMethod.Get, address, path, query: query).BuildUrl());
+    }
+
+    [Fact]
+    public async Task A_request_without_an_address_is_a_mistake_of_the_caller()
+    {
+        using var line = new Line();
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Service(line).SendAsync(new HttpRequest(HttpMethod.Get, "/", null)));
+        Assert.Empty(line.Sent);
+    }
+
+    [Fact]
+    public async Task The_callers_headers_win_over_those_of_the_body()
+    {
+        using var line = new Line().Answers(200, "{}");
+        await Service(line).SendAsync(new HttpRequest(HttpMethod.Get, "http://a.b", "x"));
+        await Service(line).SendAsync(new HttpRequest(
+            HttpMethod.Patch, "http://a.b", "x", HttpPayload.FromJson("{}"), new Dictionary<string, string?> { ["content-type"] = "text/plain" }));
+        Assert.Equal(["GET application/json ", "PATCH text/plain {}"], line.Sent.Select(sent => $"{sent.Method} {sent.Headers["Content-Type"]} {sent.Body}"));
+    }
+
+    [Fact]
+    public async Task Whatever_happens_on_the_line_comes_back_as_an_answer()
+    {
+        using var line = new Line()
+            .Answers(404, "not here").Answers(304, "", ("ETag", "\"1\"")).Breaks().Hangs();
+        var service = Service(line);
+        var refused = await Send();
+        var unchanged = await Send();
+        var broken = await Send();
+        var silent = await Send();
+        using var player = new CancellationTokenSource(TimeSpan.FromMilliseconds(20));
+        var cancelled = await Service(line, seconds: 100).SendAsync(Request, player.Token);
+
+        Assert.Equal((false, 404, "not here"), (refused.Success, refused.StatusCode, refused.Body));
+        Assert.Equal((true, 304, "\"1\""), (unchanged.Success, unchanged.StatusCode, unchanged.Headers!["etag"]));
+        Assert.Equal((false, 408), (broken.Success, broken.StatusCode));
+        Assert.Equal((false, 408), (silent.Success, silent.StatusCode));
+        Assert.Equal((false, 499, "Cancelled"), (cancelled.Success, cancelled.StatusCode, cancelled.Message));
+
+        Task<HttpResponse> Send() => service.SendAsync(Request);
+    }
+
+    private static HttpRequest Request => new(HttpMethod.Get, "http://a.b", "x");
+
+    private static EngineHttpService Service(Line line, double seconds = 0.2) => new(line, TimeSpan.FromSeconds(seconds));
+}

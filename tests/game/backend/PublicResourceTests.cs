@@ -1,0 +1,39 @@
+using System.Net.Http.Json;
+using Game.Backend;
+using Game.Profile;
+using Practice;
+using Xunit;
+
+namespace Game.Tests.Backend;
+
+public class PublicResourceTests
+{
+    [Fact]
+    public async Task The_app_learns_before_the_sign_in_what_it_needs_for_its_start()
+    {
+        var folder = Directory.CreateTempSubdirectory("practice-").FullName;
+        await using var server = await PracticeServer.StartAsync(0, folder);
+        using var tester = new HttpClient { BaseAddress = new Uri(server.Address) };
+        await tester.PatchAsJsonAsync("/practice/control", new
+        {
+            minSupportedVersion = "1.2.0.0",
+            softUpdateIntervalMinutes = -5,
+            maintenance = new { message = "Back soon", minutes = 5 },
+            faults = new object[]
+            {
+                new { on = "GET /api/app-config/startup", times = 2, status = 503 },
+                new { on = "GET /api/app-config/terms-privacy", times = 1, drop = true },
+            },
+        });
+
+        using var client = new TestClient(server.Address);
+        IPublicResource resource = new PublicResource(client.Factory);
+        var config = TestClient.Run(() => resource.GetStartupConfig()).Data!.AppVersion;
+        var maintenance = TestClient.Run(() => resource.GetMaintenanceStatus()).Data!;
+        var links = TestClient.Run(() => resource.GetLinks());
+
+        Assert.Equal(("1.2.0.0", "0.0.0.0", TimeSpan.Zero), (config.MinSupportedVersion, config.MinRecommendedVersion, config.SoftUpdateInterval));
+        Assert.Equal((true, "Back soon", true), (maintenance.Enabled, maintenance.Message, maintenance.ExpectedEndAt > DateTimeOffset.UtcNow));
+        Assert.Equal($"{server.Address}/legal/terms", TestClient.Run(() => links.Data!.GetAsync(LinkType.Terms)));
+    }
+}

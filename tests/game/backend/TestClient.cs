@@ -1,0 +1,86 @@
+using Engine;
+using Game.Backend;
+using Game.Session;
+using Game.Tests.Framework;
+
+namespace Game.Tests.Backend;
+
+/// <summary>The whole client of the back end over a line of the test's own, with nothing stored from before.</summary>
+internal sealed class TestClient : IDisposable, INetworkConnectionSettingsService
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("jentri-").FullName;
+
+    public TestClient(string address = "http://back.end")
+    {
+        Loop.Reset();
+        Mediator.Reset();
+        Preferences.Open(null);
+        TokenStorage.Reset(new SecretStore(_folder));
+        Log = new RecordingLog();
+        Http = address == "http://back.end" ? new EngineHttpService(Line, TimeSpan.FromSeconds(5)) : new EngineHttpService();
+        Client = new ClientInfo(() => address, "Android", "1.4.2.317", "Desktop", "Linux");
+        Factory = StartAgain();
+    }
+
+    public Line Line { get; } = new();
+    public RecordingLog Log { get; }
+    public ManualClock Clock { get; } = new();
+    public TestConnectionIssues ConnectionIssues { get; } = new();
+    public ClientInfo Client { get; }
+    public IHttpService Http { get; }
+    public RestFactory Factory { get; private set; }
+    public NetworkConnectionSettings Current { get; set; } = NetworkConnectionSettings.Default;
+
+    /// <summary>What a restart of the app finds: the preferences, nothing else.</summary>
+    public RestFactory StartAgain()
+    {
+        Factory?.Dispose();
+        return Factory = new RestFactory(Http, new ResponseMessageProcessor(null), Client, Clock, ConnectionIssues, this);
+    }
+
+    /// <summary>Runs the frame loop until the work is done.</summary>
+    public static T Run<T>(Func<Task<T>> work)
+    {
+        Task<T>? task = null;
+        Loop.Post(() => task = work());
+        Loop.StepUntil(() => task is { IsCompleted: true }, atMost: 30);
+        return task!.GetAwaiter().GetResult();
+    }
+
+    public void Dispose()
+    {
+        Factory.Dispose();
+        Log.Dispose();
+        TokenStorage.Reset();
+        Directory.Delete(_folder, recursive: true);
+    }
+}
+
+internal sealed class ManualClock : TimeProvider
+{
+    public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 12, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => Now;
+}
+
+/// <summary>Answers the connection dialog at once and notes what it would have shown.</summary>
+internal sealed class TestConnectionIssues : IConnectionIssueController
+{
+    public bool Answer { get; set; }
+
+    public List<string> Shown { get; } = [];
+
+    public Task<bool> ShowInternetReachabilityAndWait(CancellationToken token) => Show("no network");
+
+    public Task<bool> ShowRequestTimeoutAndWait(CancellationToken token) => Show("time-out");
+
+    public Task<bool> ShowConnectionIssueAndWait(string message, CancellationToken token) => Show(message);
+
+    public Task<bool> ShowPoorConnectionAndWait(CancellationToken token) => Show("poor connection");
+
+    private Task<bool> Show(string what)
+    {
+        Shown.Add(what);
+        return Task.FromResult(Answer);
+    }
+}
