@@ -31,16 +31,16 @@ readonly record struct SoundNote(int At, int Steps, int Pitch, double Force)
                 }
             at++;
         }
-        return (notes, at);
+        return notes.Count > 0 ? (notes, at) : throw new FormatException("A layer plays no note.");
     }
 
     static int PitchOf(string name)
     {
         if (name is "X" or "x")
             return 69;
-        var key = Keys.IndexOf(char.ToUpperInvariant(name[0]));
+        var key = name.Length is 2 or 3 ? Keys.IndexOf(char.ToUpperInvariant(name[0])) : -1;
         var sign = name.Length == 3 ? name[1] : ' ';
-        if (key < 0 || name.Length is < 2 or > 3 || sign is not (' ' or '#' or 'b') || !char.IsAsciiDigit(name[^1]))
+        if (key < 0 || sign is not (' ' or '#' or 'b') || !char.IsAsciiDigit(name[^1]))
             throw new FormatException($"\"{name}\" is no note.");
         return 12 * (name[^1] - '0' + 1) + key + (sign == '#' ? 1 : sign == 'b' ? -1 : 0);
     }

@@ -4,7 +4,7 @@ namespace Engine;
 sealed class Synthesiser
 {
     const int Rate = AudioClip.Rate;
-    const int EchoRepeats = 5;
+    const int EchoRepeats = 4;
     const float EchoFeedback = 0.4f;
     const float HighestPeak = 0.8f;
 
@@ -35,16 +35,25 @@ sealed class Synthesiser
 
     public float[] Render()
     {
+        var sound = Unlevelled();
+        Level(sound);
+        return sound;
+    }
+
+    internal float[] Unlevelled()
+    {
         var sound = new float[2 * Math.Max(Frames, framesWithTail)];
         var echo = new float[sound.Length];
         var room = new float[sound.Length];
+        var longest = new float[notes.Max(note => FramesOf(note.Layer, note.Held))];
         foreach (var (layer, start, held, note) in notes)
         {
+            var tone = longest.AsSpan(0, FramesOf(layer, held));
             var copies = layer.Detune == 0 ? 1 : 2;
             for (var copy = 0; copy < copies; copy++)
             {
                 var side = copies == 1 ? 0 : copy - 0.5;
-                var tone = Tone.Render(layer, note.Pitch + side * layer.Detune, FramesOf(layer, held), held, seed: start + copy);
+                Tone.Render(tone, layer, note.Pitch + side * layer.Detune, held, seed: start + copy);
                 var pan = Math.Clamp(layer.Pan + side, -1, 1);
                 var volume = layer.Volume * note.Force / copies;
                 var left = (float)(volume * Math.Sqrt(1 - pan));
@@ -60,10 +69,8 @@ sealed class Synthesiser
         if (recipe.Layers.Any(layer => layer.Echo > 0))
             AddEcho(sound, echo);
         if (recipe.Layers.Any(layer => layer.Room > 0))
-            new Room().AddTo(sound, room);
-        var result = recipe.Loop ? Fold(sound) : sound;
-        Level(result);
-        return result;
+            Room.AddTo(sound, room);
+        return recipe.Loop ? Fold(sound) : sound;
     }
 
     int StartOf(int step) => (int)((step + step % 2 * recipe.Swing) * stepFrames);

@@ -15,9 +15,8 @@ static class Tone
     static readonly float[] Saw = Table(14, n => 0.6 / n);
     static readonly float[] Hollow = Table(11, n => n % 2 == 0 ? 0 : 0.8 / n);
 
-    public static float[] Render(SoundLayer layer, double pitch, int frames, int held, int seed)
+    public static void Render(Span<float> tone, SoundLayer layer, double pitch, int held, int seed)
     {
-        var tone = new float[frames];
         if (layer.Wave == Wave.Noise)
             Noise(tone, (uint)seed);
         else
@@ -25,7 +24,6 @@ static class Tone
         if (layer.Filter != Filter.None)
             Sift(tone, layer);
         Shape(tone, layer, held);
-        return tone;
     }
 
     static void Noise(Span<float> tone, uint seed)

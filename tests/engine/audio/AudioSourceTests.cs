@@ -64,6 +64,18 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
+    public void A_source_falls_silent_with_its_object()
+    {
+        var item = new SceneObject("radio");
+        Scene.Open("Room").Add(item);
+        var radio = item.Add<AudioSource>(it => it.Clip = Level(0.5f, 1000));
+        radio.Play();
+        Assert.True(radio.IsPlaying);
+        item.IsActive = false;
+        Assert.False(radio.IsPlaying);
+    }
+
+    [Fact]
     public void Many_loud_sounds_never_clip_and_a_lone_one_is_left_alone()
     {
         source.PlayOneShot(Level(0.9f, 48_000));
@@ -94,13 +106,13 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
-    public void A_sound_device_takes_the_sound_by_itself()
+    public void A_sound_device_takes_the_sound_by_itself_once_it_is_rendered()
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         Assert.True(Speaker.Open());
         try
         {
-            source.PlayOneShot(Level(0.5f, 4800));
+            source.PlayOneShot(AudioClip.Find("button")!);
             Assert.True(SpinWait.SpinUntil(() => !source.IsPlaying, TimeSpan.FromSeconds(5)));
         }
         finally
