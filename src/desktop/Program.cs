@@ -40,8 +40,7 @@ static async Task Watch(Options options)
         await Wait.RealSeconds(options.After);
         await Wait.EndOfFrame();
         using var picture = Application.Capture((int)Application.ScreenSize.X, (int)Application.ScreenSize.Y);
-        using var stream = File.Create(file);
-        picture.Encode(stream, SkiaSharp.SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(file, picture.EncodePng());
         Console.WriteLine($"Saved {file}");
     }
 

@@ -101,13 +101,14 @@ public static class Application
     }
 
     /// <summary>What the canvases show now, at the asked size.</summary>
-    public static SKBitmap Capture(int width, int height)
+    public static Texture Capture(int width, int height)
     {
-        Stage.Draw();
-        var info = new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
-        return Stage.Picture.Width == width && Stage.Picture.Height == height
-            ? Stage.Picture.Copy()
-            : Stage.Picture.Resize(info, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        Stage.Draw(isCapture: true);
+        var info = new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        var picture = new SKBitmap(info);
+        using var pixels = Stage.Picture.PeekPixels();
+        pixels.ScalePixels(picture.PeekPixels(), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return new Texture(picture);
     }
 
     /// <summary>Ends the program after this frame.</summary>

@@ -18,6 +18,7 @@ static class Stage
     static SKBitmap? picture;
     static SKCanvas? pen;
     static int changes = 1, listedAt, drawnAt, round;
+    static bool wasCapture;
 
     /// <summary>Where a graphic was drawn last, to know what a change uncovers.</summary>
     internal record struct Drawn(int Round, int Index, int Version, SKMatrix Matrix, Vector2 Size, Color Color, Clip? Clip, SKRectI Bounds);
@@ -55,9 +56,11 @@ static class Stage
     public static void Touch() => changes++;
 
     /// <summary>Brings the picture up to date. Gives the places that changed: none while everything rests.</summary>
-    public static IReadOnlyList<SKRectI> Draw()
+    /// <param name="isCapture">The window does not see these places yet: the next drawing gives them again.</param>
+    public static IReadOnlyList<SKRectI> Draw(bool isCapture = false)
     {
-        places.Clear();
+        if (!wasCapture) places.Clear();
+        wasCapture = isCapture;
         if (drawnAt == changes && picture != null) return places;
         Loop.RaiseBeforeDraw();
         List();

@@ -86,6 +86,18 @@ public class StageTests : LoopTest
         Assert.Same(above, Stage.Hit(at));
     }
 
+    [Fact]
+    public void What_a_capture_draws_still_reaches_the_window()
+    {
+        var box = NewBox(NewCanvas(), 0, 0, 200, 200);
+        Loop.Step();
+        box.Color = new Color(1, 0, 0);
+        using var captured = Application.Capture(54, 108);
+        Assert.Equal((255, 0, 0), (captured.ReadPixels()[107 * 54].R, captured.ReadPixels()[107 * 54].G, captured.ReadPixels()[107 * 54].B));
+        Assert.NotEmpty(Stage.Draw());
+        Assert.Empty(Stage.Draw());
+    }
+
     static SKColor Pixel(int x, int yFromBelow) => Stage.Picture.GetPixel(x, Stage.Picture.Height - 1 - yFromBelow);
 
     sealed class Hole : Component, ITouchFilter

@@ -1,0 +1,45 @@
+using Engine;
+using FenloLib.NavigationLayer.PopupManager.Abstraction;
+
+namespace FenloLib.NavigationLayer.PopupManager.Implementation;
+
+public sealed class PopupController : IPopupController, IDisposable
+{
+    private readonly IInfoPanelView info;
+    private readonly IQuestionPanelView question;
+    private readonly IConfirmationPanelView confirmation;
+    private readonly DialogQuestion infoRead, questionAnswer, confirmationAnswer;
+
+    public PopupController(IInfoPanelView info, IQuestionPanelView question, IConfirmationPanelView confirmation, INavigationManager navigationManager)
+    {
+        (this.info, this.question, this.confirmation) = (info, question, confirmation);
+        infoRead = new(info.Popup, navigationManager);
+        questionAnswer = new(question.Popup, navigationManager);
+        confirmationAnswer = new(confirmation.Popup, navigationManager);
+        info.OnClicked += () => infoRead.Clicked(true);
+        question.OnClicked += questionAnswer.Clicked;
+        confirmation.OnClicked += confirmationAnswer.Clicked;
+        foreach (var dialog in new[] { infoRead, questionAnswer, confirmationAnswer })
+            navigationManager.OnPopupHidden += dialog.Hidden;
+        Mediator.Subscribe<ShowInfoExternal>(ShowExternal);
+    }
+
+    public Task ShowInfo(string text, string? title, string? button)
+    {
+        info.SetMessage(text, title, button);
+        return infoRead.Show();
+    }
+
+    public Task ShowInfoAndWait(string text, string? title, string? button) =>
+        infoRead.Ask(() => info.SetMessage(text, title, button));
+
+    public Task<bool> ShowQuestion(string? questionTitle, string text, string yes, string no, bool highlightYes, bool yesIsLeft) =>
+        questionAnswer.Ask(() => question.SetQuestion(questionTitle, text, highlightYes, yesIsLeft, yes, no));
+
+    public Task<bool> ShowConfirmation(string title, string text, string confirm) =>
+        confirmationAnswer.Ask(() => confirmation.SetConfirmation(title, text, confirm));
+
+    public void Dispose() => Mediator.UnSubscribe<ShowInfoExternal>(ShowExternal);
+
+    private void ShowExternal(ShowInfoExternal message) => ShowInfo(message.Info, message.Title, message.ButtonText).Forget();
+}

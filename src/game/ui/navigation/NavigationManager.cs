@@ -1,0 +1,111 @@
+using Engine;
+
+namespace FenloLib.NavigationLayer;
+
+/// <summary>
+/// Keeps the open screens in order. Every operation changes the order before it waits for an animation,
+/// so one that starts meanwhile sees the new arrangement.
+/// </summary>
+public sealed class NavigationManager : INavigationManager
+{
+    private const int BaseOrder = 50, StepOrder = 10;
+    private const float Timing = 0.4f;
+
+    // From the bottom to the top.
+    private readonly List<IGenericPopup> stack = [];
+
+    public event Action<IGenericPopup>? OnPopupShown;
+
+    public event Action<IGenericPopup>? OnPopupHidden;
+
+    public async Task PushAsync(IGenericPopup screen, PushMode mode, bool instant)
+    {
+        if (await AlreadyExists(screen, instant))
+            return;
+        if (stack.Count == 0 || mode == PushMode.InFront)
+            await AddAndShowScreen(screen, instant);
+        else
+            AddScreenBehind(screen);
+    }
+
+    public async Task CloseAsync(IGenericPopup screen, bool instant)
+    {
+        var index = GetIndexInStack(screen);
+        if (index < 0)
+            return;
+        var closed = stack[index];
+        stack.RemoveAt(index);
+        await closed.CloseGenericPanel(instant, Timing);
+        PopupWasClosed(closed);
+        RepackOrders();
+    }
+
+    public async Task OnBackPressed()
+    {
+        if (stack.Count == 0)
+            return;
+        await CloseTopInternal(instant: false);
+        RepackOrders();
+    }
+
+    public async Task CloseAllButFirst()
+    {
+        if (stack.Count == 0)
+            return;
+        var closed = stack.GetRange(0, stack.Count - 1);
+        stack.RemoveRange(0, closed.Count);
+        await Task.WhenAll(closed.ConvertAll(screen => screen.CloseGenericPanel(true, Timing)));
+        closed.ForEach(PopupWasClosed);
+    }
+
+    public void PopupWasShown(IGenericPopup screen) => OnPopupShown?.Invoke(screen);
+
+    public void PopupWasClosed(IGenericPopup screen) => OnPopupHidden?.Invoke(screen);
+
+    /// <summary>Brings an open screen back to the top: all above it close together.</summary>
+    private async Task<bool> AlreadyExists(IGenericPopup screen, bool instant)
+    {
+        var index = GetIndexInStack(screen);
+        if (index < 0)
+            return false;
+        var closes = new List<Task>();
+        for (var above = stack.Count - 1 - index; above > 0; above--)
+            closes.Add(CloseTopInternal(instant));
+        await Task.WhenAll(closes);
+        RepackOrders();
+        return true;
+    }
+
+    private Task AddAndShowScreen(IGenericPopup screen, bool instant)
+    {
+        stack.Add(screen);
+        RepackOrders();
+        return screen.ShowGenericPanel(instant, Timing);
+    }
+
+    private void AddScreenBehind(IGenericPopup screen)
+    {
+        stack.Insert(stack.Count - 1, screen);
+        RepackOrders();
+        screen.ShowGenericPanel(true, 0).Forget();
+    }
+
+    private async Task CloseTopInternal(bool instant)
+    {
+        var top = stack[^1];
+        stack.RemoveAt(stack.Count - 1);
+        await top.CloseGenericPanel(instant, Timing);
+        PopupWasClosed(top);
+    }
+
+    private void RepackOrders()
+    {
+        if (stack.Count == 0)
+            return;
+        for (var i = 0; i < stack.Count; i++)
+            stack[i].Canvas.Order = BaseOrder + StepOrder * i;
+        stack[^1].PlacedOnTop();
+    }
+
+    private int GetIndexInStack(IGenericPopup screen) => stack.FindIndex(open => open.Name == screen.Name);
+}

@@ -1,0 +1,21 @@
+using FenloLib.NavigationLayer;
+
+namespace Game.Tests.Ui;
+
+/// <summary>A popup of any kind that remembers its events.</summary>
+public sealed class PlainPopup : GenericPopup
+{
+    public override string BusinessName => "Plain";
+
+    public List<string> Events { get; } = [];
+
+    public static PlainPopup Build(PopupKind kind)
+    {
+        var popup = New<PlainPopup>(kind);
+        popup.OnBeforeOpen += () => popup.Events.Add("before open");
+        popup.OnAfterOpen += () => popup.Events.Add("after open");
+        popup.OnBeforeClose += () => popup.Events.Add("before close");
+        popup.OnAfterClose += () => popup.Events.Add("after close");
+        return popup;
+    }
+}
