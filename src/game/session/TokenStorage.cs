@@ -32,6 +32,9 @@ public static class TokenStorage
     public static bool TryGetRefreshToken([NotNullWhen(true)] out string? refreshToken) =>
         TryGet(RefreshTokenKey, ref cachedRefreshToken, out refreshToken);
 
+    /// <summary>Whether the session with this refresh token is still the present one.</summary>
+    public static bool IsCurrent(string refreshToken) => TryGetRefreshToken(out var current) && current == refreshToken;
+
     public static void SaveAccessToken(string token)
     {
         cachedAccessToken = token;

@@ -8,9 +8,17 @@ internal sealed record Sent(string Method, string Url, Dictionary<string, string
 /// <summary>The network of a test: keeps what was sent and answers as told, the last answer for all that follow.</summary>
 internal sealed class Line : HttpMessageHandler
 {
-    private readonly Queue<Func<CancellationToken, Task<HttpResponseMessage>>> _answers = [];
+    private readonly Dictionary<string, Queue<Func<CancellationToken, Task<HttpResponseMessage>>>> _answers = [];
+    private string _path = "";
 
     public List<Sent> Sent { get; } = [];
+
+    /// <summary>The answers that follow are for this path alone.</summary>
+    public Line At(string path)
+    {
+        _path = path;
+        return this;
+    }
 
     public Line Answers(int status, string body, params (string Name, string Value)[] headers) =>
         Does(_ => Task.FromResult(Answer(status, body, headers)));
@@ -32,8 +40,8 @@ internal sealed class Line : HttpMessageHandler
             .ToDictionary(header => header.Key, header => header.Value.ToString(), StringComparer.OrdinalIgnoreCase);
         var body = request.Content is null ? "" : await request.Content.ReadAsStringAsync(token);
         Sent.Add(new Sent(request.Method.Method, request.RequestUri!.AbsoluteUri, headers, body, Engine.Clock.GameNow));
-        var answer = _answers.Count > 1 ? _answers.Dequeue() : _answers.Peek();
-        return await answer(token);
+        var answers = _answers.GetValueOrDefault(request.RequestUri.AbsolutePath) ?? _answers[""];
+        return await (answers.Count > 1 ? answers.Dequeue() : answers.Peek())(token);
     }
 
     private static HttpResponseMessage Answer(int status, string body, (string Name, string Value)[] headers)
@@ -46,7 +54,9 @@ internal sealed class Line : HttpMessageHandler
 
     private Line Does(Func<CancellationToken, Task<HttpResponseMessage>> answer)
     {
-        _answers.Enqueue(answer);
+        if (!_answers.TryGetValue(_path, out var answers))
+            _answers[_path] = answers = [];
+        answers.Enqueue(answer);
         return this;
     }
 }

@@ -1,0 +1,79 @@
+using Engine;
+using Game.Session;
+
+namespace Game.Backend;
+
+/// <summary>Replaces an access token that no longer holds and sends again. When there is no new one to be had, the player has to sign in.</summary>
+public sealed class UnauthorisedRetryPolicy(int maxAttempts, ARetryPolicy? next = null) : ARetryPolicy(next)
+{
+    private const string RefreshCycleKey = nameof(UnauthorisedRetryPolicy);
+
+    private readonly int _maxUnauthorisedAttempts = maxAttempts;
+    private readonly DelayCalculator _delayCalculator = new(new Delay(100, 100, MathF.E, int.MaxValue));
+
+    private static IRefreshTokenSyncContext Refresh =>
+        RefreshTokenSyncContext.Instance ?? throw new InvalidOperationException("The token refresh is not there yet.");
+
+    protected override bool CanHandle(NetworkErrorType networkError) => networkError == NetworkErrorType.Unauthorized;
+
+    protected override async Task<RetryDecision> HandleInternal(RestRetryContext context, CancellationToken token)
+    {
+        // Nobody is signed in, so nobody is signed out; the caller still hears why it failed.
+        if (!TokenStorage.TryGetRefreshToken(out var session))
+            return RetryDecision.Continue();
+
+        if (context.GetPolicyAttempt(RefreshCycleKey) >= _maxUnauthorisedAttempts)
+        {
+            RaiseLogoutOnce();
+            return RetryDecision.Throw();
+        }
+
+        try
+        {
+            var outcome = await Refresh.RunOnceOrWait(workToken => DoUnauthorisedLeaderLoop(context, session, workToken), token);
+            if (outcome.Success)
+            {
+                context.Request.Headers!["Authorization"] = "Bearer " + outcome.Result;
+                return RetryDecision.Retry();
+            }
+
+            // Whoever has signed in since then stays signed in.
+            if (outcome.IsLeader && TokenStorage.IsCurrent(session))
+                RaiseLogoutOnce();
+            return RetryDecision.Continue();
+        }
+        catch (HandledNetworkException)
+        {
+            return RetryDecision.HandledError();
+        }
+    }
+
+    private static void RaiseLogoutOnce()
+    {
+        LogoutGate.LogOut();
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+    }
+
+    private async Task<string?> DoUnauthorisedLeaderLoop(RestRetryContext context, string session, CancellationToken token)
+    {
+        for (var i = context.GetPolicyAttempt(RefreshCycleKey); i < _maxUnauthorisedAttempts && TokenStorage.IsCurrent(session); i++)
+        {
+            var wait = _delayCalculator.CalculateDelay(i);
+            if (wait > TimeSpan.Zero)
+                await Wait.Seconds(wait.TotalSeconds, token);
+            context.IncrementPolicyAttempt(RefreshCycleKey);
+            try
+            {
+                var accessToken = await Refresh.RefreshAndStore(token);
+                if (!string.IsNullOrWhiteSpace(accessToken))
+                    return accessToken;
+            }
+            catch (Exception failure) when (failure is not HandledNetworkException)
+            {
+                Debug.LogException(failure);
+            }
+        }
+
+        return null;
+    }
+}
