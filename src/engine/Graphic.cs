@@ -40,8 +40,8 @@ public abstract class Graphic : Component
     /// <summary>Grows with every change of what is drawn.</summary>
     protected internal virtual int Version => version + (material?.Version ?? 0);
 
-    /// <summary>How far the drawing reaches beyond the rectangle, in units: outlines, shadows.</summary>
-    protected internal virtual float Reach => 0;
+    /// <summary>How far the drawing reaches beyond the rectangle on each side, in units: outlines, shadows.</summary>
+    protected internal virtual Padding Reach => default;
 
     /// <summary>Fills its whole rectangle without a gap: nothing beneath needs drawing.</summary>
     protected internal virtual bool IsOpaque => false;

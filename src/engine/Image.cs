@@ -41,10 +41,10 @@ public sealed class Image : Graphic
 
     protected internal override int Version => base.Version + (texture?.Version ?? sprite?.Version ?? 0);
 
-    protected internal override float Reach => texture == null ? sprite?.Reach ?? 0 : 0;
+    protected internal override Padding Reach => texture == null ? sprite?.Reach ?? default : default;
 
     protected internal override bool IsOpaque => fill == Fill.None && corner == 0 && Material == null
-        && (texture != null ? texture is { IsAlive: true, IsOpaque: true } : sprite == null || kept.FillsRectangle && sprite.Reach == 0);
+        && (texture != null ? texture is { IsAlive: true, IsOpaque: true } : sprite == null || kept.FillsRectangle && sprite.Reach == default);
 
     protected override void Draw(SKCanvas canvas, Rect rect)
     {
@@ -53,7 +53,7 @@ public sealed class Image : Graphic
         else if (sprite is { IsAlive: true } shown)
         {
             var reach = shown.Reach;
-            kept.Draw(canvas, shown, shown.Version, rect.Size, new SKRect(-reach, -reach, rect.Width + reach, rect.Height + reach), DrawColor, c => shown.Paint(c, rect.Size));
+            kept.Draw(canvas, shown, shown.Version, rect.Size, new SKRect(-reach.Left, -reach.Top, rect.Width + reach.Right, rect.Height + reach.Bottom), DrawColor, c => shown.Paint(c, rect.Size));
         }
         else if (sprite == null) DrawPlain(canvas, rect, new SKPaint { ColorF = DrawColor });
     }
@@ -101,11 +101,11 @@ public sealed class Image : Graphic
         var reach = Reach;
         if (fill == Fill.Horizontal)
         {
-            canvas.ClipRect(new SKRect(-reach, -reach, rect.Width * fillAmount, rect.Height + reach));
+            canvas.ClipRect(new SKRect(-reach.Left, -reach.Top, rect.Width * fillAmount, rect.Height + reach.Bottom));
             return true;
         }
 
-        var radius = rect.Width + rect.Height + reach;
+        var radius = rect.Width + rect.Height;
         var around = SKRect.Create(rect.Width / 2 - radius, rect.Height / 2 - radius, radius * 2, radius * 2);
         using var wedge = new SKPathBuilder();
         wedge.MoveTo(rect.Width / 2, rect.Height / 2);

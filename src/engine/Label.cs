@@ -85,14 +85,14 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
 
     protected internal override bool TakesTouchAt(Vector2 point) => LinkClicked != null && LinkAt(point) != null;
 
-    protected internal override float Reach
+    protected internal override Padding Reach
     {
         get
         {
-            if (text.Length == 0) return 0;
+            if (text.Length == 0) return default;
             var size = Transform.Rect.Size;
-            var bounds = InkBounds(size);
-            return Math.Max(0, Math.Max(Math.Max(-bounds.Left, -bounds.Top), Math.Max(bounds.Right - size.X, bounds.Bottom - size.Y)));
+            var ink = InkBounds(size);
+            return new Padding(Math.Max(0, -ink.Left), Math.Max(0, -ink.Top), Math.Max(0, ink.Right - size.X), Math.Max(0, ink.Bottom - size.Y));
         }
     }
 

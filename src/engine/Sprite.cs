@@ -25,7 +25,7 @@ public sealed class Sprite
         drawWhole = canvas => canvas.DrawImage(texture.Image, source, SKRect.Create(Size.X, Size.Y), Texture.Smooth, null);
     }
 
-    Sprite(Vector2 size, Border border, float reach, Action<SKCanvas>? whole, Action<SKCanvas, Vector2>? sized)
+    Sprite(Vector2 size, Border border, Padding reach, Action<SKCanvas>? whole, Action<SKCanvas, Vector2>? sized)
     {
         Size = size;
         Border = border;
@@ -40,7 +40,7 @@ public sealed class Sprite
     public Border Border { get; }
 
     /// <summary>How far the drawing reaches beyond the size: outlines, shadows.</summary>
-    public float Reach { get; }
+    public Padding Reach { get; }
 
     /// <summary>False once its texture is gone.</summary>
     public bool IsAlive => texture?.IsAlive ?? true;
@@ -48,7 +48,7 @@ public sealed class Sprite
     internal int Version => texture?.Version ?? 0;
 
     /// <summary>A drawing of one size, stretched by nine parts. The same key gives the same sprite.</summary>
-    public static Sprite Draw(string key, int width, int height, Border border, Action<SKCanvas> draw, float reach = 0)
+    public static Sprite Draw(string key, int width, int height, Border border, Action<SKCanvas> draw, Padding reach = default)
     {
         if (known.TryGetValue(key, out var found) && found != null) return found;
         known[key] = found = new Sprite(new Vector2(width, height), border, reach, draw, null);
@@ -56,7 +56,7 @@ public sealed class Sprite
     }
 
     /// <summary>A drawing made anew for each size in use. The same key gives the same sprite.</summary>
-    public static Sprite Draw(string key, Action<SKCanvas, Vector2> draw, float reach = 0)
+    public static Sprite Draw(string key, Action<SKCanvas, Vector2> draw, Padding reach = default)
     {
         if (known.TryGetValue(key, out var found) && found != null) return found;
         known[key] = found = new Sprite(new Vector2(100), default, reach, null, draw);
@@ -88,7 +88,7 @@ public sealed class Sprite
         var svg = new SKSvg();
         if (svg.Load(path) is not { } picture) return null;
         var box = picture.CullRect;
-        return new Sprite(new Vector2(box.Width, box.Height), default, 0, Draw, null);
+        return new Sprite(new Vector2(box.Width, box.Height), default, default, Draw, null);
 
         void Draw(SKCanvas canvas)
         {
@@ -120,7 +120,7 @@ public sealed class Sprite
 
     // What is drawn outside belongs to the outer parts.
     SKRect Widened(float x, float y, float xEnd, float yEnd, Vector2 size) =>
-        new(x <= 0 ? x - Reach : x, y <= 0 ? y - Reach : y, xEnd >= size.X ? xEnd + Reach : xEnd, yEnd >= size.Y ? yEnd + Reach : yEnd);
+        new(x <= 0 ? -Reach.Left : x, y <= 0 ? -Reach.Top : y, xEnd >= size.X ? xEnd + Reach.Right : xEnd, yEnd >= size.Y ? yEnd + Reach.Bottom : yEnd);
 
     static void Cut(Span<(float, float, float, float)> parts, float from, float to, float before, float after)
     {

@@ -215,7 +215,7 @@ static class Stage
             }
 
             var reach = graphic.Reach;
-            var bounds = color.A <= 0 ? default : Round(matrix.MapRect(new SKRect(-reach, -reach, size.X + reach, size.Y + reach)), clip?.Bounds ?? whole);
+            var bounds = color.A <= 0 ? default : Round(matrix.MapRect(new SKRect(-reach.Left, -reach.Top, size.X + reach.Right, size.Y + reach.Bottom)), clip?.Bounds ?? whole);
             if (wasShown) Add(last.Bounds);
             Add(bounds);
             last = new Drawn(round, i, graphic.Version, matrix, size, color, clip, bounds);

@@ -1,0 +1,51 @@
+using Engine;
+
+namespace Game.Theme;
+
+public static partial class Build
+{
+    /// <summary>Words on plastic: as wide as they need unless placed.</summary>
+    public static Button Button(SceneObject parent, string text, Tone tone, ButtonSize? size = null) => Button<Button>(parent, text, tone, size);
+
+    /// <summary>The same with a button type of the app's own.</summary>
+    public static T Button<T>(SceneObject parent, string text, Tone tone, ButtonSize? size = null)
+        where T : Button, new()
+    {
+        var measures = size ?? ButtonSize.Large;
+        var button = Plastic<T>(parent, text, tone, measures.Corner);
+        var label = Text(ContentOf(button), text, ButtonText(tone, measures.Text));
+        button.Sized(label.Transform.Rect.Width + measures.Padding * 2, measures.Height);
+        label.Fill(measures.Padding / 2, 0, measures.Padding / 2);
+        return button;
+    }
+
+    /// <summary>A square button with a glyph.</summary>
+    public static Button IconButton(SceneObject parent, string art, Tone tone, float size = 96, float glyph = 58) => IconButton<Button>(parent, art, tone, size, glyph);
+
+    public static T IconButton<T>(SceneObject parent, string art, Tone tone, float size = 96, float glyph = 58)
+        where T : Button, new()
+    {
+        var button = Plastic<T>(parent, art, tone, 30).Sized(size, size);
+        Picture(ContentOf(button), art).At(0, 0, glyph, glyph, Alignment.MiddleCenter);
+        return button;
+    }
+
+    /// <summary>An empty plastic button; what stands on its face goes into <see cref="ContentOf"/>.</summary>
+    public static T Plastic<T>(SceneObject parent, string name, Tone tone, float corner, float lip = 14)
+        where T : Control, new()
+    {
+        var control = Add<T>(parent, name);
+        var face = control.Object.Add<Image>();
+        var content = Group(control.Object, "Content");
+        content.FillParent();
+        control.Object.Add<PressMotion>(motion =>
+            (motion.Face, motion.Content, motion.Corner, motion.Lip, motion.Tone) = (face, content, corner, lip, tone));
+        return control;
+    }
+
+    public static SceneObject ContentOf(Control control) => control.Object.Get<PressMotion>()!.Content.Object;
+
+    /// <summary>Ink on gold, white with an outline on all other colours.</summary>
+    public static TextStyle ButtonText(Tone tone, float size) =>
+        tone == Tone.Gold ? TextStyles.Black(size).Pressed() : TextStyles.Black(size).Outlined();
+}

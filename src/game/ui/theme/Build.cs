@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Game.Theme;
+
+/// <summary>Makes every control that is seen more than once. Each gives back the component that one works with.</summary>
+public static partial class Build
+{
+    /// <summary>An empty object to hold others.</summary>
+    public static RectTransform Group(SceneObject parent, string name = "Group") => new SceneObject(name, parent).Transform;
+
+    /// <summary>A drawing of assets/art, by its name without the ending.</summary>
+    public static Image Picture(SceneObject parent, string art, float size = 100) => Add<Image>(parent, art, picture =>
+    {
+        picture.Sprite = Art(art);
+        picture.TakesTouches = false;
+    }).Sized(size, size);
+
+    /// <summary>A surface: see <see cref="Boxes"/>.</summary>
+    public static Image Box(SceneObject parent, Sprite look, string name = "Box") => Add<Image>(parent, name, box => box.Sprite = look);
+
+    /// <summary>A text as large as it wants to be; placed with a width it shrinks to fit, then ends in "…".</summary>
+    public static Label Text(SceneObject parent, string text, TextStyle style, TextAlign align = TextAlign.Center)
+    {
+        var label = Add<Label>(parent, "Text", l => (l.Text, l.Style, l.Align, l.Overflow) = (text, style, align, Overflow.Ellipsis));
+        var size = label.PreferredSize();
+        return label.Sized(size.X, size.Y);
+    }
+
+    /// <summary>Sentences, over as many lines as they need.</summary>
+    public static Label Reading(SceneObject parent, string text, TextStyle? style = null, TextAlign align = TextAlign.UpperLeft)
+    {
+        var label = Text(parent, text, style ?? TextStyles.Reading, align);
+        label.Wraps = true;
+        return label;
+    }
+
+    /// <summary>Children side by side, each as large as it wants to be, in the middle.</summary>
+    public static LayoutGroup Row(SceneObject parent, float gap = 16, Alignment alignment = Alignment.MiddleCenter) =>
+        Line(parent, "Row", Direction.Horizontal, gap, alignment);
+
+    /// <summary>Children below each other.</summary>
+    public static LayoutGroup Column(SceneObject parent, float gap = 16, Alignment alignment = Alignment.UpperCenter) =>
+        Line(parent, "Column", Direction.Vertical, gap, alignment);
+
+    public static Sprite? Art(string name) => Sprite.Load($"art/{name}.svg");
+
+    static LayoutGroup Line(SceneObject parent, string name, Direction direction, float gap, Alignment alignment) => Add<LayoutGroup>(parent, name, group =>
+        (group.Direction, group.Spacing, group.Alignment, group.SizesChildren) = (direction, new(gap), alignment, Axes.Both));
+
+    static T Add<T>(SceneObject parent, string name, Action<T>? fill = null)
+        where T : Component, new() => new SceneObject(name, parent).Add(fill);
+}
