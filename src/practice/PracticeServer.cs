@@ -4,11 +4,15 @@ using Practice.Games;
 using Practice.Hosted;
 using Practice.Items;
 using Practice.Levels;
+using Practice.Location;
+using Practice.Machines;
+using Practice.Matches;
 using Practice.Pictures;
 using Practice.Players;
 using Practice.Rules;
 using Practice.Shop;
 using Practice.SignIn;
+using Practice.Sockets;
 using Practice.Start;
 using Practice.Storage;
 
@@ -66,6 +70,16 @@ public sealed class PracticeServer : IAsyncDisposable
             .AddSingleton<Wardrobe>()
             .AddSingleton<GameCatalogue>()
             .AddSingleton<History>()
+            .AddSingleton<LocationDesk>()
+            .AddMachines()
+            .AddSingleton<Lines>()
+            .AddSingleton<MatchLoop>()
+            .AddSingleton<Luck>()
+            .AddSingleton<Opponents>()
+            .AddSingleton<Streams>()
+            .AddSingleton<Boosters>()
+            .AddSingleton<Stakes>()
+            .AddSingleton<Arcade>()
             .AddSingleton<Transactions>()
             .AddSingleton<SupportDesk>()
             .AddSingleton<ShopCatalogue>()
@@ -90,12 +104,15 @@ public sealed class PracticeServer : IAsyncDisposable
         game.MapPlayers();
         game.MapItems();
         game.MapGames();
+        game.MapLocation();
         game.MapLevels();
+        app.MapSockets();
         app.MapFiles();
         app.MapHosted();
         app.MapControl();
 
         app.Services.GetRequiredService<PlayerBook>().Open();
+        app.Services.GetRequiredService<Stakes>().RefundCutOff();
         await app.StartAsync();
         app.Services.GetRequiredService<Site>().Address = app.Urls.Single();
         return new PracticeServer(app);

@@ -54,6 +54,10 @@ public sealed class TestApp(TestServer server)
         return status != 200 ? (status, answer.GetProperty("errors")[0].GetProperty("code").GetInt32()) : throw new InvalidOperationException($"{method} {path} went through");
     }
 
+    public async Task<string> EnterAsync(string game, int stake) => (await CallAsync(
+        "POST", game.StartsWith("gems") ? "/api/games/gem-entries" : "/api/games/cash-entries",
+        new { gameConfigId = game, stake, updatedAt = DateTimeOffset.UtcNow })).GetProperty("queueId").GetString()!;
+
     public async Task<int> BalanceAsync(string name) => (await CallAsync("GET", "/api/profile/balances")).GetProperty(name).GetInt32();
 
     public async Task<(int Status, JsonElement Body)> SendAsync(string method, string path, object? body = null)

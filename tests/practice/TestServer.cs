@@ -10,15 +10,15 @@ public sealed class TestServer : IAsyncDisposable
     readonly string folder = Directory.CreateTempSubdirectory("practice-").FullName;
     PracticeServer server = null!;
 
-    public TestClock Clock { get; } = new();
+    public required TestClock Clock { get; init; }
     public string Address => server.Address;
     public HttpClient Http { get; private set; } = null!;
 
     public T Get<T>() where T : notnull => server.Services.GetRequiredService<T>();
 
-    public static async Task<TestServer> StartAsync()
+    public static async Task<TestServer> StartAsync(double speed = 1)
     {
-        var server = new TestServer();
+        var server = new TestServer { Clock = new TestClock(speed) };
         await server.StartAgainAsync();
         return server;
     }

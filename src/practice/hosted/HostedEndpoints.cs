@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Practice.Control;
+using Practice.Location;
 using Practice.Storage;
 
 namespace Practice.Hosted;
@@ -11,6 +12,7 @@ public static class HostedEndpoints
     {
         var hosted = app.MapGroup("/hosted");
         hosted.MapIdentity();
+        hosted.MapPhoneLocation();
         hosted.MapGet("/available", () => new { Status = "available" });
         hosted.MapGet("/config", (Config config) => new { Values = config.Values() });
 

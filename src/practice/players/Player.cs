@@ -14,6 +14,9 @@ public sealed record Player
     public int Xp { get; init; }
     public bool IsSuspended { get; init; }
 
+    /// <summary>He has shown where he is, so he may play for cash.</summary>
+    public bool IsLocated { get; init; }
+
     public static ValueTask<Player?> BindAsync(HttpContext context, ParameterInfo parameter) =>
         ValueTask.FromResult<Player?>(context.FindPlayer() ?? throw Refusal.SignInNeeded());
 }

@@ -1,0 +1,163 @@
+using System.Text.Json;
+using Practice.Control;
+using Practice.Games;
+using Practice.Items;
+using Practice.Levels;
+using Practice.Players;
+using Practice.Rules;
+using Practice.Sockets;
+
+namespace Practice.Matches;
+
+/// <summary>Brings players and matches together: entries, places in a queue, and the way back after a lost connection.</summary>
+public sealed class Arcade(
+    IServiceProvider services, MatchLoop loop, Lines lines, Wallet wallet, History history, ItemCatalogue items, TimeProvider clock)
+{
+    static readonly TimeSpan EntryLife = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan ResultLife = TimeSpan.FromSeconds(60);
+
+    readonly Dictionary<string, Entry> entries = [];
+    readonly Dictionary<string, (Match Match, PlayerSeat Seat)> places = [];
+    readonly Dictionary<string, (object News, DateTimeOffset At)> results = [];
+
+    sealed record Entry(string QueueId, Player Player, Game Game, DateTimeOffset Until);
+
+    /// <summary>Holds a place in the queue of a game. The same entry again is the same place; any other match is left for it.</summary>
+    public Task<string> EnterAsync(Player player, Game game) => loop.Run(() =>
+    {
+        if (FindEntry(player.Id) is { } earlier && earlier.Game == game) return earlier.QueueId;
+        if (wallet.Funds(player.Id, game.Currency) < game.Cost) throw new Refusal(game.Currency == "gems" ? 1101 : 1102, "There is not enough for this game");
+
+        LeaveMatch(player.Id);
+        results.Remove(player.Id);
+        var entry = entries[player.Id] = new Entry($"q-{Guid.NewGuid():N}", player, game, clock.GetUtcNow() + EntryLife);
+        return entry.QueueId;
+    });
+
+    /// <summary>Every new connection first hears where its player stands.</summary>
+    public void Welcome(Player player, PlayerSocket socket) => loop.Post(() =>
+    {
+        if (results.TryGetValue(player.Id, out var result) && result.At + ResultLife > clock.GetUtcNow() && !lines.WasHeardSince(player.Id, result.At, socket))
+        {
+            socket.Send("match:ended", result.News);
+            results[player.Id] = (result.News, clock.GetUtcNow());
+        }
+
+        // An app that comes back does not join again, so its entry counts as joined.
+        if (FindEntry(player.Id) is { } entry) Join(entry);
+        if (!places.TryGetValue(player.Id, out var place))
+        {
+            socket.Send("match:state", new { Status = "IDLE" });
+            return;
+        }
+
+        socket.Send("match:state", new { Status = "RECONNECT_REQUIRED", Match = place.Match.Snapshot(place.Seat) });
+        place.Match.Return(place.Seat);
+    });
+
+    /// <summary>Nobody steers a claw over a line that is gone.</summary>
+    public void LoseSight(string playerId) => loop.Post(() =>
+    {
+        if (!lines.IsThere(playerId) && places.TryGetValue(playerId, out var place)) place.Seat.Machine?.Stop();
+    });
+
+    public Task<object> AnswerAsync(Player player, string name, JsonElement argument) => loop.Run<object>(() =>
+    {
+        switch (name)
+        {
+            case "queue:join":
+                if (FindEntry(player.Id) is { } entry && entry.QueueId == Text(argument, "queueId"))
+                {
+                    Join(entry);
+                }
+                else if (!places.TryGetValue(player.Id, out var joined) || joined.Seat.QueueId != Text(argument, "queueId"))
+                {
+                    lines.Send(player.Id, "queue:aborted", new { Reason = "This place is no longer held." });
+                    return MachineAnswer.Refused("This place is no longer held");
+                }
+
+                return MachineAnswer.Fine;
+            case "queue:leave":
+                entries.Remove(player.Id);
+                if (places.TryGetValue(player.Id, out var waiting) && waiting.Match.IsGathering) LeaveMatch(player.Id);
+                return MachineAnswer.Fine;
+            case "match:leave":
+                LeaveMatch(player.Id);
+                return MachineAnswer.Fine;
+            case "latency:ping":
+                return MachineAnswer.Fine;
+        }
+
+        if (!places.TryGetValue(player.Id, out var place)) return MachineAnswer.Refused("There is no match");
+        return name switch
+        {
+            "machine:start" => place.Match.StartGrab(place.Seat),
+            "machine:control" => place.Match.Control(place.Seat, Text(Part(argument, "payload"), "controlKey")),
+            "booster:use" => place.Match.UseBooster(place.Seat, Text(argument, "code")),
+            _ => MachineAnswer.Refused("Unknown event"),
+        };
+    });
+
+    /// <summary>Does something to the match that a player is in, if he is in one.</summary>
+    public void With(string playerId, Action<Match, PlayerSeat> change) => loop.Post(() =>
+    {
+        if (places.TryGetValue(playerId, out var place)) change(place.Match, place.Seat);
+    });
+
+    /// <summary>A tester takes a player out of his match; the stake comes back.</summary>
+    public void Abort(string playerId, string name, object value) => loop.Post(() =>
+    {
+        if (places.Remove(playerId, out var place)) place.Match.Abort(place.Seat, name, value);
+    });
+
+    public Task<object[]> MatchesAsync() => loop.Run<object[]>(() =>
+        [.. places.Values.GroupBy(place => place.Match).Select(match => match.Key.Snapshot(match.First().Seat))]);
+
+    void Join(Entry entry)
+    {
+        entries.Remove(entry.Player.Id);
+        var match = places.Values.Select(place => place.Match).FirstOrDefault(match => match.Game == entry.Game && match.HasPlace) ?? Open(entry.Game);
+        var seat = new PlayerSeat(entry.Player, entry.QueueId, Shown(entry.Player));
+        places[entry.Player.Id] = (match, seat);
+        match.Join(seat);
+    }
+
+    Match Open(Game game)
+    {
+        var match = ActivatorUtilities.CreateInstance<Match>(services, game);
+        match.Ended += (playerId, news) =>
+        {
+            places.Remove(playerId);
+            results[playerId] = (news, clock.GetUtcNow());
+        };
+        match.Dismissed += playerId => places.Remove(playerId);
+        loop.Post(match.RunAsync);
+        return match;
+    }
+
+    void LeaveMatch(string playerId)
+    {
+        entries.Remove(playerId);
+        if (places.Remove(playerId, out var place)) place.Match.Leave(place.Seat);
+    }
+
+    Entry? FindEntry(string playerId) =>
+        entries.TryGetValue(playerId, out var entry) && entry.Until > clock.GetUtcNow() ? entry : null;
+
+    object Shown(Player player)
+    {
+        var record = history.RecordOf(player.Id);
+        return new
+        {
+            player.Id,
+            player.Nickname,
+            Cosmetics = items.Cosmetics(player.Avatar, player.Border),
+            Stats = new { record.Wins, record.Games, Ratio = record.Rate, Level = Level.At(player.Xp).Number },
+        };
+    }
+
+    static string Text(JsonElement value, string name) => Part(value, name).ToString();
+
+    static JsonElement Part(JsonElement value, string name) =>
+        value.ValueKind == JsonValueKind.Object && value.TryGetProperty(name, out var part) ? part : default;
+}

@@ -1,0 +1,206 @@
+using Practice.Machines;
+
+namespace Practice.Matches;
+
+/// <summary>What players do in a match.</summary>
+public sealed partial class Match
+{
+    static readonly TimeSpan BetweenReminders = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan MoreTime = TimeSpan.FromSeconds(10);
+
+    /// <summary>Opens a grab. Comes right after the player's confirmation, often before the match has started.</summary>
+    public MachineAnswer StartGrab(PlayerSeat seat)
+    {
+        if (seat.Grabs == 0)
+        {
+            SendException(seat.Id, 1806, "No grabs left");
+            return MachineAnswer.Refused("No grabs left");
+        }
+
+        if (seat.Machine == null || stage is Stage.TimeUp or Stage.Over) return MachineAnswer.Refused("The match is over");
+        return seat.Machine.StartGrab() ? MachineAnswer.Fine : MachineAnswer.Refused("The claw is busy");
+    }
+
+    public MachineAnswer Control(PlayerSeat seat, string key)
+    {
+        if (key == "stop")
+        {
+            seat.Machine?.Stop();
+            return MachineAnswer.Fine;
+        }
+
+        if (seat.Machine == null || stage is Stage.TimeUp or Stage.Over) return MachineAnswer.Refused("The match is over");
+        var isHeard = key switch
+        {
+            "left" => seat.Machine.Press(Direction.Left),
+            "right" => seat.Machine.Press(Direction.Right),
+            "forward" => seat.Machine.Press(Direction.Forward),
+            "back" => seat.Machine.Press(Direction.Back),
+            "catch" => seat.IsDropping |= seat.Machine.Catch(),
+            _ => false,
+        };
+        return isHeard ? MachineAnswer.Fine : MachineAnswer.Refused(seat.Machine.IsDropping ? "The claw is busy" : "No grab is open");
+    }
+
+    /// <summary>Answers with the player's record, changed or not.</summary>
+    public object UseBooster(PlayerSeat seat, string code)
+    {
+        if (!boosters.Exists(code))
+        {
+            SendException(seat.Id, 1809, "There is no such booster");
+        }
+        else if (code == Boosters.DoubleGrab && seat.CountsDouble)
+        {
+            SendException(seat.Id, 1811, "This booster is active already");
+        }
+        else if (stage != Stage.Running || !boosters.Use(seat, Id, code))
+        {
+            SendException(seat.Id, 1808, "This booster cannot be used now");
+        }
+        else
+        {
+            Apply(seat, code);
+        }
+
+        return Participant(seat);
+    }
+
+    /// <summary>Before the match is charged a player may go as if he had never come; later he leaves his stake behind.</summary>
+    public void Leave(PlayerSeat seat)
+    {
+        if (IsGathering)
+        {
+            Release(seat);
+            TellQueue("queue:update");
+            return;
+        }
+
+        seat.LeftAt = clock.GetUtcNow();
+        FreeMachine(seat);
+        if (stage is Stage.Running or Stage.TimeUp) Tell("match:update", Table());
+    }
+
+    /// <summary>
+    /// The app that comes back starts nothing by itself: it gets its machine and the question again until it answers,
+    /// or, in a running match, finds its grab open.
+    /// </summary>
+    public void Return(PlayerSeat seat)
+    {
+        var returns = ++seat.Returns;
+        if (stage == Stage.Running)
+        {
+            seat.IsConfirmed = true;
+            if (seat.Grabs > 0) seat.Machine?.StartGrab();
+        }
+        else if (stage == Stage.Preparing)
+        {
+            seat.IsConfirmed = false;
+            loop.Post(RemindAsync);
+        }
+
+        async Task RemindAsync()
+        {
+            while (!seat.IsConfirmed && !seat.HasLeft && seat.Returns == returns && stage is Stage.Preparing or Stage.Running)
+            {
+                if (seat.Machine != null) ShowMachine(seat);
+                await PauseAsync(BetweenReminders.TotalSeconds);
+            }
+        }
+    }
+
+    /// <summary>All that an app needs to take up the match again. Without a stream it opens the lobby, with one the machine.</summary>
+    public object Snapshot(PlayerSeat seat) => new
+    {
+        MatchId = Id,
+        GameConfigId = game.Id,
+        EndsAt = stage is Stage.Running or Stage.TimeUp ? endsAt.ToUnixTimeMilliseconds() : (long?)null,
+        Stream = stage is Stage.Running or Stage.TimeUp && seat.Machine != null ? streams.Of(seat.Machine) : null,
+        Opponents = seats.Where(other => other != seat).Select(other => other.Shown),
+        Participants = seats.Select(Participant),
+        Reward = new { CurrencyType = game.Currency, CurrentValue = game.Reward },
+    };
+
+    /// <summary>A tester takes a player out of the match; he gets his stake back.</summary>
+    public void Abort(PlayerSeat seat, string name, object value)
+    {
+        Release(seat);
+        lines.Send(seat.Id, name, value);
+    }
+
+    /// <summary>A tester ends the match, with this player in this place.</summary>
+    public void EndNow(PlayerSeat seat, int position)
+    {
+        var order = seats.Where(other => other != seat).OrderByDescending(other => other.Score).ToList();
+        order.Insert(Math.Clamp(position, 1, seats.Count) - 1, seat);
+        for (var i = 0; i < order.Count; i++) order[i].Score = 2 * (order.Count - i);
+        endsAt = clock.GetUtcNow();
+    }
+
+    /// <summary>A tester lets an opponent use a booster.</summary>
+    public void UseOpponentsBooster(PlayerSeat against, string code)
+    {
+        if (seats.Find(seat => seat != against) is { } opponent) Apply(opponent, code);
+    }
+
+    void Apply(Seat seat, string code)
+    {
+        switch (code)
+        {
+            case Boosters.ExtraGrab:
+                seat.Grabs++;
+                (seat as PlayerSeat)?.Machine?.StartGrab();
+                break;
+            case Boosters.DoubleGrab when seat is PlayerSeat player:
+                player.CountsDouble = true;
+                break;
+            case Boosters.TimeOff:
+                endsAt += MoreTime;
+                break;
+        }
+
+        Tell("booster:applied", new { MatchId = Id, PlayerId = seat.Id, code });
+        Tell("match:update", Table());
+    }
+
+    async Task EndGrabAsync(PlayerSeat seat, BallColor? caught)
+    {
+        var ball = luck.Decide(caught);
+        var points = ball == null ? 0 : luck.Points(ball.Value) * (seat.CountsDouble ? 2 : 1);
+        seat.CountsDouble = false;
+        seat.Score += points;
+        seat.Grabs--;
+        seat.IsDropping = false;
+
+        // A fast player may have grabbed before the others were ready.
+        await UntilAsync(() => stage > Stage.Preparing, Patience);
+        if (stage == Stage.Over || seat.HasLeft) return;
+        Tell("match:update", Table());
+        lines.Send(seat.Id, "round-end", new { MatchId = Id, IsWin = ball != null, Color = ball, View = Participant(seat) });
+    }
+
+    async Task PlayAloneAsync(SimulatedSeat seat)
+    {
+        var boosterAt = endsAt.AddSeconds(15 - game.Seconds);
+        var booster = seat.Opponent.Booster;
+        while (seat.Grabs > 0)
+        {
+            await PauseAsync(8 + 6 * Random.Shared.NextDouble());
+            if (stage != Stage.Running) return;
+            GrabAlone(seat);
+            Tell("match:update", Table());
+            if (booster != null && clock.GetUtcNow() >= boosterAt)
+            {
+                Apply(seat, booster);
+                booster = null;
+            }
+        }
+    }
+
+    void GrabAlone(SimulatedSeat seat)
+    {
+        seat.Grabs--;
+        if (Random.Shared.NextDouble() < seat.Opponent.Skill) seat.Score += luck.Points(luck.AnyBall());
+    }
+
+    void SendException(string playerId, int code, string message) => lines.SendException(playerId, "business:exception", code, message);
+}

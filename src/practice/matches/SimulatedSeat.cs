@@ -1,0 +1,22 @@
+using Practice.Items;
+
+namespace Practice.Matches;
+
+/// <summary>A player who is not there.</summary>
+public sealed class SimulatedSeat(Opponent opponent, ItemCatalogue items) : Seat
+{
+    public override string Id => opponent.Id;
+    public Opponent Opponent => opponent;
+
+    public override object Shown { get; } = new
+    {
+        opponent.Id,
+        opponent.Nickname,
+        Cosmetics = items.Cosmetics(opponent.Avatar, opponent.Border),
+        Stats = new { opponent.Wins, opponent.Games, Ratio = (double)opponent.Wins / opponent.Games, opponent.Level },
+    };
+}
+
+/// <summary>Skill is the share of grabs that bring a ball; the booster, where there is one, is used once.</summary>
+public sealed record Opponent(
+    string Id, string Nickname, string Avatar, string Border, int Level, int Games, int Wins, double Skill, string? Booster = null);

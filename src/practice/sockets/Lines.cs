@@ -1,0 +1,73 @@
+using System.Collections.Concurrent;
+using Practice.Control;
+
+namespace Practice.Sockets;
+
+/// <summary>Who is connected. A player may be there with several apps: each hears everything, the first answer counts.</summary>
+public sealed class Lines(SwitchBoard switches, TimeProvider clock)
+{
+    readonly ConcurrentDictionary<PlayerSocket, string> sockets = [];
+    readonly ConcurrentDictionary<string, DateTimeOffset> closedUntil = [];
+    readonly ConcurrentDictionary<string, DateTimeOffset> lastHeard = [];
+
+    public void Add(PlayerSocket socket, string playerId) => sockets[socket] = playerId;
+
+    public void Remove(PlayerSocket socket)
+    {
+        if (sockets.Remove(socket, out var playerId)) lastHeard[playerId] = socket.LastHeard;
+    }
+
+    public bool IsThere(string playerId) => Of(playerId).Any();
+
+    /// <summary>Whether anything has come from the player's other connections since then: only so is it sure that he got what was sent.</summary>
+    public bool WasHeardSince(string playerId, DateTimeOffset time, PlayerSocket newcomer) =>
+        Of(playerId).Any(socket => socket != newcomer && socket.LastHeard > time) || (lastHeard.TryGetValue(playerId, out var last) && last > time);
+
+    public void Send(string playerId, string name, object value)
+    {
+        if (Survives(playerId, name))
+        {
+            foreach (var socket in Of(playerId)) socket.Send(name, value);
+        }
+    }
+
+    public void Ask(string playerId, string name, Action answered)
+    {
+        if (Survives(playerId, name))
+        {
+            foreach (var socket in Of(playerId)) socket.Ask(name, new { }, answered);
+        }
+    }
+
+    /// <summary>After "gateway:exception" the app closes the match, after "business:exception" it only shows the message.</summary>
+    public void SendException(string playerId, string name, int code, string message) =>
+        Send(playerId, name, new { Errors = new[] { new { code, message, Details = new { } } } });
+
+    public void SendToAll(string name, object value)
+    {
+        foreach (var playerId in sockets.Values.Distinct()) Send(playerId, name, value);
+    }
+
+    public void SayGoodbye(string playerId)
+    {
+        foreach (var socket in Of(playerId)) socket.SayGoodbye();
+    }
+
+    /// <summary>Breaks the player's connections; new ones fail for a while.</summary>
+    public void Cut(string playerId, TimeSpan duration)
+    {
+        closedUntil[playerId] = clock.GetUtcNow() + duration;
+        foreach (var socket in Of(playerId)) socket.Cut();
+    }
+
+    public bool IsClosed(string playerId) => closedUntil.TryGetValue(playerId, out var until) && clock.GetUtcNow() < until;
+
+    IEnumerable<PlayerSocket> Of(string playerId) => sockets.Where(socket => socket.Value == playerId).Select(socket => socket.Key);
+
+    bool Survives(string playerId, string name)
+    {
+        var fault = switches.FaultOn(name, () => playerId);
+        if (fault is { Drop: true }) Cut(playerId, TimeSpan.Zero);
+        return fault is not ({ Drop: true } or { Hang: true });
+    }
+}
