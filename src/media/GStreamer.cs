@@ -6,14 +6,19 @@ namespace Media;
 public static unsafe class GStreamer
 {
     static readonly string[] Receiving = ["webrtcbin", "nicesrc", "dtlsdec", "srtpdec", "rtpbin", "rtph264depay", "h264parse", "openh264dec", "vp8dec", "videoconvert", "appsink"];
+    static readonly string[] Rtsp = ["rtspsrc", "rtph264depay", "h264parse", "openh264dec", "videoconvert", "appsink"];
     static readonly string[] Sending = ["webrtcbin", "nicesink", "dtlsenc", "srtpenc", "rtpbin", "rtph264pay", "openh264enc", "videoconvert", "appsrc"];
 
     static readonly Lazy<string?> Failure = new(Start);
     static readonly Lazy<string?> ReceivingFailure = new(() => Failure.Value ?? Lacking(Receiving));
+    static readonly Lazy<string?> RtspFailure = new(() => Failure.Value ?? Lacking(Rtsp));
     static readonly Lazy<string?> SendingFailure = new(() => Failure.Value ?? Lacking(Sending));
 
     /// <summary>Why live video can't be shown here, or null when it can. The first call takes up to a quarter of a second.</summary>
     public static string? MissingForReceiving => ReceivingFailure.Value;
+
+    /// <summary>Why RTSP can't be played here, or null when it can.</summary>
+    public static string? MissingForRtsp => RtspFailure.Value;
 
     /// <summary>Why video can't be sent from here, or null when it can.</summary>
     public static string? MissingForSending => SendingFailure.Value;

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using static Media.Native;
 
 namespace Media;
@@ -5,7 +6,7 @@ namespace Media;
 /// <summary>A GStreamer pipeline with its signals. Closing it joins GStreamer's threads, so that happens on the thread pool.</summary>
 public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
 {
-    const int Stopped = 1, Playing = 4, ErrorMessage = 2;
+    const int Stopped = 1, Playing = 4, EndMessage = 1, ErrorMessage = 2;
 
     readonly Lock _gate = new();
     readonly List<(nint Source, nuint Handler)> _signals = [];
@@ -29,19 +30,27 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     /// <summary>The number by which native callbacks find this object.</summary>
     private protected nint Id { get; }
 
-    /// <summary>What went wrong in the pipeline since the last call, or null.</summary>
+    /// <summary>What ended the pipeline since the last call, or null: an error's text, or "stream ended".</summary>
     public string? TakeError()
     {
         string? text = null;
         Use(_pipeline, pipeline =>
         {
-            nint bus = gst_element_get_bus(pipeline), message = gst_bus_timed_pop_filtered(bus, 0, ErrorMessage);
+            nint bus = gst_element_get_bus(pipeline), message = gst_bus_timed_pop_filtered(bus, 0, EndMessage | ErrorMessage);
             gst_object_unref(bus);
             if (message == 0)
                 return;
-            gst_message_parse_error(message, out nint error, out nint debug);
-            text = GObject.TakeError(error);
-            g_free(debug);
+            // A message begins with 64 bytes that all such objects have; its type follows.
+            if (Marshal.ReadInt32(message, 64) == EndMessage)
+            {
+                text = "stream ended";
+            }
+            else
+            {
+                gst_message_parse_error(message, out nint error, out nint debug);
+                text = GObject.TakeError(error);
+                g_free(debug);
+            }
             gst_mini_object_unref(message);
         });
         return text;
@@ -61,6 +70,9 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     }
 
     private protected void Start() => gst_element_set_state(_pipeline, Playing);
+
+    /// <summary>The video that the pipeline decodes with the elements of <see cref="VideoTrack.Describe"/>.</summary>
+    private protected VideoTrack FindTrack(string encoding) => new(_pipeline, encoding);
 
     /// <summary>An element by its name in the description; it lives as long as the pipeline.</summary>
     private protected nint Find(string name)

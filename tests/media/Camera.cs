@@ -12,7 +12,8 @@ sealed class Camera : IAsyncDisposable
     readonly CancellationTokenSource _stop = new();
     readonly Task _feeding;
 
-    public Camera(SendingPeer peer) => _feeding = Task.Factory.StartNew(() => Feed(peer), TaskCreationOptions.LongRunning);
+    /// <param name="isCovered">While it says so, no picture is sent.</param>
+    public Camera(SendingPeer peer, Func<bool>? isCovered = null) => _feeding = Task.Factory.StartNew(() => Feed(peer, isCovered), TaskCreationOptions.LongRunning);
 
     /// <summary>How long ago the picture was drawn, in milliseconds.</summary>
     public static double Age(ReadOnlySpan<byte> pixels, int width)
@@ -30,7 +31,7 @@ sealed class Camera : IAsyncDisposable
         await _feeding;
     }
 
-    void Feed(SendingPeer peer)
+    void Feed(SendingPeer peer, Func<bool>? isCovered)
     {
         var picture = new byte[Width * Height * 4];
         long start = Stopwatch.GetTimestamp();
@@ -40,7 +41,8 @@ sealed class Camera : IAsyncDisposable
             if (wait > TimeSpan.Zero)
                 Thread.Sleep(wait);
             Draw(picture, frame);
-            peer.Push(picture);
+            if (isCovered?.Invoke() != true)
+                peer.Push(picture);
         }
     }
 

@@ -1,0 +1,6 @@
+namespace Game.Video;
+
+public interface IStreamSettingsProvider
+{
+    StreamSettings Current { get; }
+}

@@ -1,0 +1,27 @@
+namespace Game.Video;
+
+/// <summary>Carries the callbacks of other threads to the main loop, in order.</summary>
+public sealed class MainThreadQueue
+{
+    readonly Queue<Action> _actions = [];
+
+    /// <summary>From any thread.</summary>
+    public void Enqueue(Action action)
+    {
+        lock (_actions)
+            _actions.Enqueue(action);
+    }
+
+    /// <summary>Runs what is queued, also what is queued meanwhile. An action that fails ends it; those behind it stay for the next time.</summary>
+    public void Drain()
+    {
+        while (TryTake(out Action? action))
+            action();
+    }
+
+    bool TryTake([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Action? action)
+    {
+        lock (_actions)
+            return _actions.TryDequeue(out action);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Game.Video;
+
+static class StreamAddress
+{
+    /// <summary>The address as a log may show it: without user, password and query.</summary>
+    public static string ForLog(string? address)
+    {
+        if (string.IsNullOrWhiteSpace(address))
+            return "n/a";
+        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? uri))
+            return uri.GetComponents(UriComponents.SchemeAndServer | UriComponents.Path, UriFormat.UriEscaped) + (uri.Query == "" ? "" : "?...");
+        // What can't be read as an address may hold a password all the same.
+        string text = address.Split('?')[0];
+        return text[(text.LastIndexOf('@') + 1)..];
+    }
+
+    /// <summary>True when the stream comes from this very machine.</summary>
+    public static bool IsOnThisMachine(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.IsLoopback;
+
+    public static bool HasSameOrigin(string one, string other) =>
+        Uri.TryCreate(one, UriKind.Absolute, out Uri? a) && Uri.TryCreate(other, UriKind.Absolute, out Uri? b)
+        && Uri.Compare(a, b, UriComponents.SchemeAndServer, UriFormat.SafeUnescaped, StringComparison.OrdinalIgnoreCase) == 0;
+}

@@ -1,0 +1,38 @@
+using Engine;
+
+namespace Game.Video;
+
+/// <summary>The texture that shows the newest picture; a new one when the picture's size changes.</summary>
+public sealed class RtspFrameRenderer : IDisposable
+{
+    bool _outputChanged;
+
+    public Texture? Output { get; private set; }
+    public int Width => Output?.Width ?? 0;
+    public int Height => Output?.Height ?? 0;
+
+    public void Upload(ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        if (Output == null || width != Width || height != Height)
+        {
+            Output?.Dispose();
+            Output = new Texture(width, height);
+            _outputChanged = true;
+        }
+        Output.Write(pixels);
+    }
+
+    /// <summary>True once after each change of the texture.</summary>
+    public bool TakeOutputChanged()
+    {
+        bool changed = _outputChanged;
+        _outputChanged = false;
+        return changed;
+    }
+
+    public void Dispose()
+    {
+        Output?.Dispose();
+        Output = null;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game.Video;
+
+/// <summary>The time limits of an RTSP player. Every "now" is real time in seconds.</summary>
+public sealed class RtspPlaybackWatchdog
+{
+    public const float FirstFrameTimeoutSeconds = 25, StallTimeoutSeconds = 5;
+
+    double _firstFrameDeadline, _lastFrameAt;
+
+    /// <summary>A picture came since the player started or the app came back.</summary>
+    public bool HasFrame { get; private set; }
+
+    public bool HasPlayerShownVideo { get; private set; }
+
+    public void PlayerStarted(double now)
+    {
+        HasFrame = HasPlayerShownVideo = false;
+        _firstFrameDeadline = now + FirstFrameTimeoutSeconds;
+    }
+
+    public void BeginResume(double now)
+    {
+        HasFrame = false;
+        _firstFrameDeadline = now + StallTimeoutSeconds;
+    }
+
+    /// <summary>True for the first picture.</summary>
+    public bool FramePresented(double now)
+    {
+        bool isFirst = !HasFrame;
+        HasFrame = HasPlayerShownVideo = true;
+        _lastFrameAt = now;
+        return isFirst;
+    }
+
+    public RtspPlaybackProblem Check(double now) =>
+        HasFrame ? now - _lastFrameAt > StallTimeoutSeconds ? RtspPlaybackProblem.Stalled : RtspPlaybackProblem.None
+        : now > _firstFrameDeadline ? RtspPlaybackProblem.NoFirstFrame : RtspPlaybackProblem.None;
+}

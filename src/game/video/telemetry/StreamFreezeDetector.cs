@@ -1,0 +1,45 @@
+namespace Game.Video;
+
+/// <summary>Finds the freezes in a stream's statistics. Every "now" is the end of the sample's interval, in seconds.</summary>
+public sealed class StreamFreezeDetector
+{
+    public const float ThresholdSeconds = 2;
+
+    double? _noFramesSince, _noBytesSince;
+
+    public StreamFreezeKind Kind { get; private set; }
+
+    /// <summary>The beginning of the freeze, whatever kinds it went through.</summary>
+    public double FrozenSince { get; private set; }
+    public double LastFreezeSeconds { get; private set; }
+
+    /// <summary>True when the kind has changed.</summary>
+    public bool Add(StreamStatsSample sample, double now)
+    {
+        double start = now - sample.IntervalSeconds;
+        _noFramesSince = sample.FramesDecoded > 0 ? null : _noFramesSince ?? start;
+        _noBytesSince = sample.BytesReceived != 0 ? null : _noBytesSince ?? start;
+        StreamFreezeKind before = Kind;
+        Kind = Classify(sample, now);
+        if (before == StreamFreezeKind.None)
+            FrozenSince = Kind == StreamFreezeKind.None ? FrozenSince : _noFramesSince!.Value;
+        else if (Kind == StreamFreezeKind.None)
+            LastFreezeSeconds = start - FrozenSince;
+        return Kind != before;
+    }
+
+    public StreamFreezeKind Classify(StreamStatsSample sample, double now)
+    {
+        if (!(now - _noFramesSince >= ThresholdSeconds))
+            return StreamFreezeKind.None;
+        if (!sample.HasBytes)
+            return StreamFreezeKind.NoFrames;
+        return now - _noBytesSince >= ThresholdSeconds ? StreamFreezeKind.TransportStall : StreamFreezeKind.KeyframeWait;
+    }
+
+    public void Reset()
+    {
+        Kind = StreamFreezeKind.None;
+        _noFramesSince = _noBytesSince = null;
+    }
+}

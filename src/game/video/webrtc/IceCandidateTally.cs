@@ -1,0 +1,40 @@
+namespace Game.Video;
+
+/// <summary>Counts ICE candidates by type and protocol, and may keep the first addresses, for the log.</summary>
+public sealed class IceCandidateTally(bool keepAddresses)
+{
+    public const int MaxAddresses = 4;
+
+    const int ProtocolAt = 2, AddressAt = 4, PortAt = 5;
+
+    readonly SortedDictionary<string, int> _counts = new(StringComparer.Ordinal);
+    readonly List<string> _addresses = [];
+
+    public void AddCandidate(string? candidate)
+    {
+        string[] parts = candidate?.Trim().Split(' ') ?? [];
+        int type = Array.IndexOf(parts, "typ") + 1;
+        if (type == 0 || type == parts.Length || parts.Length <= PortAt)
+            return;
+        string key = $"{parts[type]}/{parts[ProtocolAt].ToLowerInvariant()}";
+        _counts[key] = _counts.GetValueOrDefault(key) + 1;
+        string address = $"{parts[AddressAt]}:{parts[PortAt]}";
+        if (keepAddresses && _addresses.Count < MaxAddresses && !_addresses.Contains(address))
+            _addresses.Add(address);
+    }
+
+    public void AddSdp(string? sdp)
+    {
+        foreach (string line in (sdp ?? "").Split('\n', StringSplitOptions.TrimEntries))
+            if (line.StartsWith("a=candidate:", StringComparison.Ordinal))
+                AddCandidate(line[2..]);
+    }
+
+    public override string ToString()
+    {
+        if (_counts.Count == 0)
+            return "none";
+        string counts = string.Join(' ', _counts.Select(count => $"{count.Key}:{count.Value}"));
+        return _addresses.Count == 0 ? counts : $"{counts} [{string.Join(',', _addresses)}]";
+    }
+}

@@ -1,0 +1,198 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Media;
+
+namespace Game.Video;
+
+/// <summary>The receiving end of one session of a stream: answers an offer or makes one, and shows the video in a texture.</summary>
+public sealed partial class WebRtcPlaybackPeer : IDisposable
+{
+    readonly MainThreadQueue _queue;
+    readonly bool _verbose;
+    readonly IVideoReceiver _receiver;
+    readonly string _stunServer;
+    readonly IceCandidateTally _local = new(keepAddresses: false), _remote = new(keepAddresses: true);
+    readonly double _createdAt = Clock.Now;
+    bool _disposed;
+
+    public WebRtcPlaybackPeer(MainThreadQueue queue, bool verbose, IVideoReceiver receiver, string stunServer)
+    {
+        (_queue, _verbose, _receiver, _stunServer) = (queue, verbose, receiver, stunServer);
+        receiver.StateChanged += state => Defer(() => HandlePeerState(state));
+        receiver.IceChanged += state => Defer(() => HandleIceState(state));
+        receiver.GatheringChanged += state => Defer(() => HandleGatheringState(state));
+        receiver.CandidateFound += candidate => Defer(() => HandleLocalCandidate(candidate));
+    }
+
+    public event Action? OnConnected;
+    public event Action<string>? OnFailed;
+    public event Action? OnIceConnected;
+    public event Action? OnIceDisconnected;
+    public event Action<IceCandidate>? OnLocalCandidate;
+
+    /// <summary>The texture that shows the video from now on; a new one when the picture's size changes.</summary>
+    public event Action<Texture>? OnVideoReceived;
+
+    public Texture? VideoTexture { get; private set; }
+
+    /// <summary>The answer, or null when there is none; why stands in the log. Our candidates follow one by one.</summary>
+    public async Task<string?> AnswerAsync(string offer)
+    {
+        _remote.AddSdp(offer);
+        if (!await IsStepDone(_receiver.SetRemoteDescription(SdpType.Offer, MungeSdp(offer)), "SetRemoteDescription"))
+            return null;
+        Task<string> answer = _receiver.CreateAnswer();
+        return await IsStepDone(answer, "CreateAnswer") && await IsStepDone(_receiver.SetLocalDescription(SdpType.Answer, answer.Result), "SetLocalDescription")
+            ? answer.Result
+            : null;
+    }
+
+    /// <summary>An offer with the candidates that were found within the time, or null.</summary>
+    public async Task<string?> CreateOfferAsync(float gatheringTimeout)
+    {
+        _receiver.ReceiveVideo();
+        Task<string> offer = _receiver.CreateOffer();
+        if (!await IsStepDone(offer, "CreateOffer") || !await IsStepDone(_receiver.SetLocalDescription(SdpType.Offer, offer.Result), "SetLocalDescription"))
+            return null;
+        double deadline = Clock.Now + gatheringTimeout;
+        await Wait.Until(() => _disposed || _receiver.Gathering == GatheringState.Complete || Clock.Now >= deadline);
+        if (_disposed)
+            return null;
+        if (_receiver.Gathering != GatheringState.Complete)
+            Debug.LogWarning(FormattableString.Invariant($"[ICE] gathering not complete after {gatheringTimeout}s, offering what was gathered: local={_local}"));
+        return _receiver.LocalDescription;
+    }
+
+    public Task<bool> ApplyAnswerAsync(string answer)
+    {
+        _remote.AddSdp(answer);
+        return IsStepDone(_receiver.SetRemoteDescription(SdpType.Answer, answer), "SetRemoteDescription");
+    }
+
+    public void AddRemoteCandidate(IceCandidate candidate)
+    {
+        _remote.AddCandidate(candidate.Candidate);
+        _receiver.AddCandidate(candidate);
+    }
+
+    public Task<IReadOnlyList<StatsEntry>> GetStats() => _receiver.GetStats();
+
+    /// <summary>Once a frame: brings the newest picture into the texture.</summary>
+    public void Update()
+    {
+        if (_disposed)
+            return;
+        _receiver.Update();
+        Texture? before = VideoTexture;
+        _receiver.TryReadFrame(Show);
+        if (VideoTexture == before)
+            return;
+        OnVideoReceived?.Invoke(VideoTexture!);
+        before?.Dispose();
+    }
+
+    public void Dispose()
+    {
+        if (_disposed)
+            return;
+        _disposed = true;
+        OnConnected = OnIceConnected = OnIceDisconnected = null;
+        OnFailed = null;
+        OnLocalCandidate = null;
+        OnVideoReceived = null;
+        _receiver.Dispose();
+        VideoTexture?.Dispose();
+    }
+
+    /// <summary>Offers that name a higher H.264 profile than receivers admit to are refused, though the pictures could be shown.</summary>
+    public static string MungeSdp(string sdp)
+    {
+        IEnumerable<string> lines = sdp.Replace("\r\n", "\n").Split('\n')
+            .Where(line => !string.IsNullOrWhiteSpace(line))
+            .Select(line => ProfileLevel().Replace(line, "profile-level-id=42e01f"));
+        return string.Join("\r\n", lines) + "\r\n";
+    }
+
+    [GeneratedRegex("profile-level-id=[0-9A-Fa-f]{6}")]
+    private static partial Regex ProfileLevel();
+
+    void Show(ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        if (VideoTexture is not { IsAlive: true } texture || texture.Width != width || texture.Height != height)
+            VideoTexture = texture = new Texture(width, height);
+        texture.Write(pixels);
+    }
+
+    void Defer(Action action) => _queue.Enqueue(() =>
+    {
+        if (!_disposed)
+            action();
+    });
+
+    async Task<bool> IsStepDone(Task step, string name)
+    {
+        try
+        {
+            await step;
+        }
+        catch (Exception e)
+        {
+            if (!_disposed)
+                Debug.LogWarning($"[ICE] PEER {name} failed: {e.Message}");
+            return false;
+        }
+        if (_disposed)
+            return false;
+        LogVerbose($"{name} OK");
+        return true;
+    }
+
+    void HandlePeerState(PeerState state)
+    {
+        LogVerbose($"ConnectionState: {state}");
+        if (state == PeerState.Failed)
+            OnFailed?.Invoke("Peer Connection Failed");
+        else if (state == PeerState.Connected)
+            OnConnected?.Invoke();
+    }
+
+    void HandleIceState(IceState state)
+    {
+        LogVerbose($"IceConnectionState: {state}");
+        switch (state)
+        {
+            case IceState.Connected or IceState.Completed:
+                Debug.Log($"[ICE] {state} {DescribeCandidates()}");
+                OnIceConnected?.Invoke();
+                break;
+            case IceState.Failed:
+                Debug.LogWarning($"[ICE] {state} {DescribeCandidates()}");
+                OnFailed?.Invoke("ICE Connection Failed");
+                break;
+            case IceState.Disconnected:
+                Debug.LogWarning($"[ICE] {state} {DescribeCandidates()}");
+                OnIceDisconnected?.Invoke();
+                break;
+        }
+    }
+
+    void HandleGatheringState(GatheringState state)
+    {
+        if (state == GatheringState.Complete)
+            Debug.Log($"[ICE] gathering complete {DescribeCandidates()}");
+    }
+
+    void HandleLocalCandidate(IceCandidate candidate)
+    {
+        _local.AddCandidate(candidate.Candidate);
+        OnLocalCandidate?.Invoke(candidate);
+    }
+
+    string DescribeCandidates() => FormattableString.Invariant($"after {Clock.Now - _createdAt:0.0}s local={_local} remote={_remote} ice_servers={_stunServer}");
+
+    void LogVerbose(string text)
+    {
+        if (_verbose)
+            Debug.Log("PEER → " + text);
+    }
+}
