@@ -55,6 +55,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     public Graphic? Target { get; set; }
     public ControlColors Colors { get; set; } = ControlColors.Plain;
 
+    /// <summary>Pictures that the target shows in each state; none leaves its own.</summary>
+    public ControlSprites? Sprites { get; set; }
+
     /// <summary>What the control looks like now; told only when it changes.</summary>
     public event Action<ControlState, bool>? StateShown;
 
@@ -71,11 +74,14 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         Refresh();
     }
 
+    /// <summary>Chosen for typing.</summary>
+    protected virtual bool IsSelected => false;
+
     internal void Refresh()
     {
         if (!IsRunning) return;
         if (!IsUsable) IsPressed = false;
-        var state = !IsUsable ? ControlState.Disabled : IsPressed ? ControlState.Pressed : ControlState.Normal;
+        var state = !IsUsable ? ControlState.Disabled : IsPressed ? ControlState.Pressed : IsSelected ? ControlState.Selected : ControlState.Normal;
         if (shown == state) return;
         var instant = shown == null;
         shown = state;
@@ -85,6 +91,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     protected virtual void ShowState(ControlState state, bool instant)
     {
         Target?.FadeTint(Colors.For(state), instant ? 0 : Colors.FadeSeconds, true);
+        if (Sprites != null && Target is Image image) image.Sprite = Sprites.For(state);
         StateShown?.Invoke(state, instant);
     }
 

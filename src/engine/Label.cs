@@ -135,6 +135,22 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
         bool Fits(TextLayout l) => l.Size.X <= size.X + 0.5f && (l.LineCount == 1 || l.Size.Y <= size.Y + 0.5f);
     }
 
+    /// <summary>Where a character begins and its line's upper and lower edge; in units from the upper left corner.</summary>
+    internal (float X, float Top, float Bottom) PlaceOf(int character)
+    {
+        var size = Transform.Rect.Size;
+        var shown = LaidOut(size);
+        var (x, line) = shown.PlaceOf(character, size.X, Side);
+        return (x, Top(size) + line * shown.LineHeight, Top(size) + (line + 1) * shown.LineHeight);
+    }
+
+    /// <summary>The boundary between characters nearest to a point, in units from the upper left corner.</summary>
+    internal int CharacterAt(float x, float y)
+    {
+        var size = Transform.Rect.Size;
+        return LaidOut(size).IndexAt(x, y - Top(size), size.X, Side);
+    }
+
     int Side => (int)align % 3;
 
     RichText Parsed => parsed ??= isRich ? RichText.Parse(text) : new RichText(text, [new RichText.Span(0, null, false, null)]);

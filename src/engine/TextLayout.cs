@@ -52,19 +52,21 @@ sealed class TextLayout
     }
 
     /// <summary>Where a character begins, and the line that it is in.</summary>
-    public (float X, int Line) PlaceOf(int index)
+    public (float X, int Line) PlaceOf(int index, float width, int side)
     {
-        var at = lines.FindLastIndex(l => l.Start <= index);
-        var line = lines[Math.Max(0, at)];
+        var at = Math.Max(0, lines.FindLastIndex(l => l.Start <= index));
+        var line = lines[at];
+        var left = Shift(line, width, side);
         foreach (var (piece, x) in line.Pieces)
-            if (index >= piece.Start && index < piece.End) return (x + Along(piece, index - piece.Start), at);
-        return (line.Width, at);
+            if (index >= piece.Start && index < piece.End) return (left + x + Along(piece, index - piece.Start), at);
+        return (left + line.Width, at);
     }
 
     /// <summary>The character boundary nearest to a point.</summary>
-    public int IndexAt(float x, float y)
+    public int IndexAt(float x, float y, float width, int side)
     {
-        var line = lines[Math.Clamp((int)(y / LineHeight), 0, lines.Count - 1)];
+        var line = lines[Math.Clamp((int)MathF.Floor(y / LineHeight), 0, lines.Count - 1)];
+        x -= Shift(line, width, side);
         foreach (var (piece, start) in line.Pieces)
             for (var i = 0; i < piece.Text.Length; i++)
                 if (x < start + (Along(piece, i) + Along(piece, i + 1)) / 2) return piece.Start + i;

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Text;
 using Engine;
 using Game.Backend;
+using ContentType = Game.Backend.ContentType;
 using HttpMethod = Game.Backend.HttpMethod;
 
 namespace Game.Video;

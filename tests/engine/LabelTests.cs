@@ -1,0 +1,83 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class LabelTests : LoopTest
+{
+    static readonly TextStyle style = new(FontWeight.Medium, 40, Color.White) { LineHeight = 1 };
+
+    [Theory]
+    [InlineData("a <color=#FF000080>b</color> c", "a b c")]
+    [InlineData("<u><link=\"x\">a</link></u>", "a")]
+    [InlineData("1 < 2 <b>bold</b> </u>", "1 < 2 <b>bold</b> </u>")]
+    [InlineData("<color=nothing>a</color>", "<color=nothing>a</color>")]
+    public void Known_marks_are_taken_out_and_others_shown(string text, string plain) => Assert.Equal(plain, RichText.Parse(text).Plain);
+
+    [Fact]
+    public void Marks_nest_and_a_text_from_outside_brings_none_in()
+    {
+        var spans = RichText.Parse($"<color=red>a<u>b</color>{Label.Escape("<u>c")}").Spans;
+        Assert.Equal([(0, false), (1, true), (2, false)], spans.Select(s => (s.Start, s.Underlined)));
+        Assert.Equal([new Color(1, 0, 0), new Color(1, 0, 0), null], spans.Select(s => s.Color));
+        Assert.Equal("<u>c", RichText.Parse(Label.Escape("<u>c")).Plain);
+    }
+
+    [Fact]
+    public void Only_a_link_takes_the_touch()
+    {
+        var canvas = NewCanvas();
+        var below = NewBox(canvas, 0, 0, 600, 100);
+        var label = NewLabel(canvas, "read <link=terms>the terms</link> first", 600, 100);
+        var tapped = new List<string>();
+        label.LinkClicked = tapped.Add;
+        var start = Pixel(label.PreferredSizeOf("read th"));
+        TestInput.Tap(start);
+        Assert.Equal(["terms"], tapped);
+        Assert.Same(below, Stage.Hit(new Vector2(4, start.Y)));
+        Assert.Same(below, Stage.Hit(Pixel(label.PreferredSizeOf("read the terms fi"))));
+    }
+
+    [Fact]
+    public void A_text_breaks_between_words_and_inside_one_only_when_it_must()
+    {
+        var label = NewLabel(NewCanvas(), "one two", 100, 300);
+        label.Wraps = true;
+        var wide = label.PreferredSize();
+        Assert.Equal(40, wide.Y);
+        Assert.Equal(80, label.PreferredSize(wide.X - 5).Y);
+        Assert.Equal(80, label.PreferredSize(label.PreferredSizeOf("two") + 1).Y);
+        Assert.True(label.PreferredSize(label.PreferredSizeOf("tw") + 1).Y > 80);
+        label.Text = "one\n\ntwo ";
+        Assert.Equal(120, label.PreferredSize().Y);
+    }
+
+    [Theory]
+    [InlineData(0.9f, Overflow.Ellipsis, 1)]
+    [InlineData(0.5f, Overflow.Ellipsis, 0.5)]
+    [InlineData(0.5f, Overflow.Overflow, 0.75)]
+    public void A_text_shrinks_first_and_is_cut_only_then(float room, Overflow overflow, double share)
+    {
+        var label = NewLabel(NewCanvas(), "a rather long text", 100, 100);
+        var wanted = label.PreferredSize().X;
+        label.Overflow = overflow;
+        var shown = label.LaidOut(new Vector2(wanted * room, 100));
+        Assert.Equal(share == 1 ? wanted * room : wanted * share, shown.Size.X, wanted * 0.06);
+        Assert.Equal(share == 1 ? 36 : 30, shown.LineHeight, 0.5);
+    }
+
+    static Label NewLabel(SceneObject parent, string text, float width, float height)
+    {
+        var place = NewBox(parent, 0, 0, width, height, "Label").Object;
+        place.Get<Box>()!.Remove();
+        return place.Add<Label>(l => (l.Text, l.Style) = (text, style));
+    }
+
+    // The window has half as many pixels as the canvas has units.
+    static Vector2 Pixel(float x) => new(x / 2, 25);
+}
+
+static class LabelMeasures
+{
+    public static float PreferredSizeOf(this Label label, string text) => new TextLayout(RichText.Parse(text), label.Style, 1, 0, false).Size.X;
+}

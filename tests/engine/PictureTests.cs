@@ -1,0 +1,94 @@
+using System.Numerics;
+using SkiaSharp;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class PictureTests : LoopTest
+{
+    [Fact]
+    public void A_drawing_is_made_once_for_each_size_and_again_only_when_growth_has_ended()
+    {
+        var made = 0;
+        var sprite = Sprite.Draw("counted", (canvas, size) =>
+        {
+            made++;
+            canvas.Clear(SKColors.Red);
+        });
+        var canvas = NewCanvas();
+        var images = new[] { NewImage(canvas, 0), NewImage(canvas, 200), NewImage(canvas, 400) };
+        foreach (var image in images) image.Sprite = sprite;
+        Loop.Step();
+        images[1].Transform.AnchoredPosition += new Vector2(31, 7);
+        Loop.Step();
+        Assert.Equal(1, made);
+        for (var i = 1; i < 20; i++)
+        {
+            images[2].Transform.LocalScale = new Vector3(1 + i * 0.05f, 1 + i * 0.05f, 1);
+            Loop.Step();
+        }
+
+        Assert.Equal(1, made);
+        Loop.Step();
+        Loop.Step();
+        Assert.Equal(2, made);
+        Assert.False(Stage.HasChanged);
+    }
+
+    [Fact]
+    public void Whoever_shows_a_texture_sees_what_is_written_into_it()
+    {
+        using var texture = new Texture(2, 1);
+        NewImage(NewCanvas(), 0).Texture = texture;
+        texture.Write([255, 0, 0, 255, 0, 0, 255, 255]);
+        Loop.Step();
+        Assert.Equal((SKColors.Red, SKColors.Blue), (Stage.Picture.GetPixel(5, 1070), Stage.Picture.GetPixel(45, 1070)));
+        texture.WritePixels([new Color32(0, 255, 0), new Color32(0, 255, 0, 0)]);
+        Loop.Step();
+        Assert.Equal((SKColors.Lime, SKColors.Black), (Stage.Picture.GetPixel(5, 1070), Stage.Picture.GetPixel(45, 1070)));
+        Assert.Equal([new Color32(0, 255, 0), new Color32(0, 0, 0, 0)], texture.ReadPixels());
+        Assert.Equal(texture.ReadPixels(), Texture.Decode(texture.EncodePng())!.ReadPixels());
+        Assert.Null(Texture.Decode([1, 2, 3]));
+    }
+
+    [Fact]
+    public void Borders_keep_their_size_while_the_middle_is_stretched()
+    {
+        var framed = Sprite.Draw("framed", 30, 30, new Border(10), canvas =>
+        {
+            canvas.Clear(SKColors.Red);
+            using var middle = new SKPaint { Color = SKColors.Blue };
+            canvas.DrawRect(10, 10, 10, 10, middle);
+        });
+        var image = NewImage(NewCanvas(), 0);
+        image.Transform.SizeDelta = new Vector2(200, 100);
+        image.Sprite = framed;
+        Loop.Step();
+        Assert.Equal(SKColors.Red, Stage.Picture.GetPixel(4, 1055));
+        Assert.Equal(SKColors.Blue, Stage.Picture.GetPixel(6, 1055));
+        Assert.Equal(SKColors.Blue, Stage.Picture.GetPixel(93, 1073));
+        Assert.Equal(SKColors.Red, Stage.Picture.GetPixel(93, 1076));
+    }
+
+    [Fact]
+    public void A_material_draws_one_texture_through_its_shader_into_another()
+    {
+        using var source = new Texture(2, 2);
+        source.Write([.. Enumerable.Repeat<byte>(255, 16)]);
+        using var target = new Texture(1, 1);
+        var overlay = new Material("Overlay");
+        overlay.Set("_OverlayColor", new Vector4(1, 0, 0, 0.5f));
+        target.DrawFrom(source, overlay);
+        var pixel = target.ReadPixels()[0];
+        Assert.Equal((255, 128, 128), (pixel.R, pixel.G, pixel.B));
+        Assert.True(Material.Exists("Hidden/Game/BackdropBlur"));
+        Assert.False(Material.Exists("Nothing"));
+    }
+
+    static Image NewImage(SceneObject parent, float x)
+    {
+        var place = NewBox(parent, x, 0, 100, 100, "Image").Object;
+        place.Get<Box>()!.Remove();
+        return place.Add<Image>();
+    }
+}
