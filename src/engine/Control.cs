@@ -81,7 +81,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     {
         if (!IsRunning) return;
         if (!IsUsable) IsPressed = false;
-        var state = !IsUsable ? ControlState.Disabled : IsPressed ? ControlState.Pressed : IsSelected ? ControlState.Selected : ControlState.Normal;
+        // Locked by a group alone, as while its screen slides in, it keeps its look.
+        var state = !Interactable ? ControlState.Disabled : IsPressed ? ControlState.Pressed : IsSelected ? ControlState.Selected : ControlState.Normal;
         if (shown == state) return;
         var instant = shown == null;
         shown = state;

@@ -4,5 +4,11 @@ static class Pages
     public static readonly Page[] All =
     [
         new("controls", ("all", Controls.Build)),
+        new("dialog",
+            ("question", Dialogs.Question),
+            ("question-yes-is-gold", Dialogs.OtherWayRound),
+            ("info", Dialogs.Info),
+            ("info-long", Dialogs.LongInfo),
+            ("confirmation", Dialogs.Confirmation)),
     ];
 }

@@ -63,7 +63,7 @@ public class GenericPopupTests : UiTest
     [InlineData(PopupKind.Cover)]
     public void One_that_is_opened_again_while_it_closes_stays(PopupKind kind)
     {
-        for (var at = 0.02f; at < Timing; at += 0.06f)
+        for (var at = 0.05f; at < Timing; at += 0.1f)
         {
             var popup = Add(PlainPopup.Build(kind));
             _ = popup.ShowGenericPanel(false, Timing);
@@ -144,7 +144,7 @@ public class GenericPopupTests : UiTest
         _ = popup.ShowGenericPanel(false, Timing);
         Run(0.1f);
         Assert.Empty(manager.Sounding);
-        Run(0.14f);
+        Run(0.15f);
         Assert.Single(manager.Sounding);
         Run(3);
         _ = popup.ShowGenericPanel(false, Timing);

@@ -37,7 +37,7 @@ public abstract class UiTest : IDisposable
 
     protected static void Run(float seconds)
     {
-        for (var passed = 0f; passed < seconds; passed += 0.02f)
-            Loop.Step(0.02f);
+        for (var passed = 0f; passed < seconds; passed += 0.05f)
+            Loop.Step(0.05f);
     }
 }

@@ -1,0 +1,111 @@
+using Engine;
+using Game.Theme;
+
+namespace FenloLib.NavigationLayer.PopupManager.Implementation;
+
+/// <summary>What the dialogs share: a panel that the mascot holds, with a title, a sheet to read and room for buttons. It is as high as its text asks for.</summary>
+public sealed class DialogPanel : Component
+{
+    private const float Width = 940, Margin = 44;
+
+    private static readonly ButtonSize AnswerSize = new(148, 46, 40, 60);
+
+    private Label title = null!, message = null!;
+    private ScrollViewAutoHeight sheet = null!;
+    private RectTransform buttons = null!;
+
+    /// <summary>None takes no room.</summary>
+    public string? Title
+    {
+        set
+        {
+            title.Text = value ?? "";
+            title.Object.IsActive = title.Text.Length > 0;
+            // Without a title the sheet keeps clear of the mascot's fingers and the close button.
+            Object.Get<LayoutGroup>()!.Padding = new(Margin, title.Object.IsActive ? 60 : 92, Margin, 56);
+        }
+    }
+
+    public string Message
+    {
+        set
+        {
+            message.Text = value;
+            sheet.Refresh();
+        }
+    }
+
+    public static DialogPanel Create(GenericPopup popup)
+    {
+        var panel = Build.Box(popup.PanelCanvasGroup.Object, Boxes.Panel(72), "Dialog").At(0, 16, Width, 760, Alignment.MiddleCenter).Object;
+        panel.Add<LayoutGroup>(group =>
+        {
+            (group.Direction, group.Alignment) = (Direction.Vertical, Alignment.UpperCenter);
+            (group.SizesChildren, group.SharesRoom) = (Axes.Both, Axes.Horizontal);
+            group.Spacing = new(52);
+        });
+        panel.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
+
+        var dialog = panel.Add<DialogPanel>();
+        dialog.title = Build.Reading(panel, "", TextStyles.DialogHeading, TextAlign.Center);
+        dialog.AddSheet();
+        dialog.buttons = Build.Group(panel, "Buttons");
+        dialog.buttons.Object.Add<LayoutElement>(room => room.PreferredSize = new(0, AnswerSize.Height + 28));
+        dialog.AddMascot();
+        return dialog;
+    }
+
+    /// <summary>An answer on the left or right half of the foot, or a wider one in its middle.</summary>
+    public Button AddAnswer(Tone tone, Alignment place)
+    {
+        var answer = Build.Button(buttons.Object, "", tone, AnswerSize);
+        Place(answer, place);
+        return answer;
+    }
+
+    public static void Place(Button answer, Alignment place)
+    {
+        var isAlone = place == Alignment.LowerCenter;
+        answer.At(isAlone ? 0 : 4, 0, isAlone ? 520 : 402, AnswerSize.Height, place);
+    }
+
+    /// <summary>The red button over the upper right corner.</summary>
+    public Button AddClose()
+    {
+        var close = Build.IconButton(Object, "i-close", Tone.Red).At(-26, -30, Alignment.UpperRight);
+        close.Object.Add<LayoutElement>(place => place.IgnoresLayout = true);
+        return close;
+    }
+
+    private void AddSheet()
+    {
+        // The paper shows a little above and below the text that scrolls on it.
+        var root = Build.Group(Object, "Sheet").Object;
+        Build.Box(root, Boxes.Sheet(48), "Paper").Fill(0, -8, 0, -8);
+        var view = root.Add<ScrollView>();
+        view.Viewport = Build.Group(root, "Viewport");
+        view.Viewport.Object.Add<Mask>(mask => mask.Corner = 40).Fill();
+        view.Content = Build.Group(view.Viewport.Object, "Content");
+        (view.Content.AnchorMin, view.Content.AnchorMax, view.Content.Pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
+        view.Content.SizeDelta = new(0, 100);
+        view.Content.Object.Add<LayoutGroup>(group =>
+        {
+            (group.Direction, group.Alignment, group.Padding) = (Direction.Vertical, Alignment.MiddleCenter, new(54, 40, 54, 40));
+            (group.SizesChildren, group.SharesRoom) = (Axes.Both, Axes.Horizontal);
+        });
+        view.Content.Object.Add<LayoutElement>(element => element.MinSize = new(0, 284));
+        view.Content.Object.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
+        message = Build.Reading(view.Content.Object, "", TextStyles.DialogReading, TextAlign.Center);
+        sheet = root.Add<ScrollViewAutoHeight>(height => (height.ScrollRect, height.ScrollRoot) = (view, root.Transform));
+    }
+
+    private void AddMascot()
+    {
+        var mascot = Build.Group(Object, "Mascot");
+        mascot.Object.Add<LayoutElement>(place => place.IgnoresLayout = true).At(0, 0, 0, 0, Alignment.UpperCenter);
+        // The rope reaches beyond the screen, also while the dialog grows.
+        var rope = Build.Group(mascot.Object, "Rope").Object.Add<Image>(edge => edge.Color = Palette.Ink).At(0, -1164, 24, 1800, Alignment.MiddleCenter);
+        Build.Group(rope.Object).Object.Add<Image>(core => core.Color = Color.Hex(0xC9C0F0)).Fill(7, 0, 7);
+        Build.Picture(mascot.Object, "mascot").At(0, -119, 260, 318, Alignment.MiddleCenter);
+    }
+}

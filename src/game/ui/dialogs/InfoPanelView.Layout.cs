@@ -1,0 +1,20 @@
+using Engine;
+using Game.Theme;
+
+namespace FenloLib.NavigationLayer.PopupManager.Implementation;
+
+public sealed partial class InfoPanelView
+{
+    private DialogPanel dialog = null!;
+    private Label okButtonText = null!;
+
+    public static InfoPanelView Create()
+    {
+        var view = New<InfoPanelView>(PopupKind.Dialog);
+        view.dialog = DialogPanel.Create(view);
+        var ok = view.dialog.AddAnswer(Tone.Gold, Alignment.LowerCenter);
+        ok.Clicked += () => view.OnClicked?.Invoke();
+        view.okButtonText = ok.Object.InChildren<Label>()!;
+        return view;
+    }
+}
