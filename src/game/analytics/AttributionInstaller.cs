@@ -1,0 +1,14 @@
+using Autofac;
+using Engine;
+
+namespace Game.Analytics;
+
+public static class AttributionInstaller
+{
+    public static void Install(ContainerBuilder builder)
+    {
+        builder.Single<NoTrackingConsent>();
+        builder.Single<NamelessDeviceAttribution>();
+        builder.Single<NoAttributionStartup>();
+    }
+}

@@ -1,0 +1,14 @@
+using Game.Session;
+
+namespace Game.Analytics;
+
+/// <summary>Tells what players do around their account. Never waits and never fails.</summary>
+public interface IPlayerBehaviorAnalytics
+{
+    void Track_LoginAsNew();
+
+    /// <param name="screenName">Where the player was asked to sign in.</param>
+    void Track_Login(LogInType provider, string screenName);
+
+    void Track_SessionStart();
+}

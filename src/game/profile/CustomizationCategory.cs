@@ -1,0 +1,7 @@
+namespace Game.Profile;
+
+public enum CustomizationCategory
+{
+    Avatars,
+    Borders,
+}

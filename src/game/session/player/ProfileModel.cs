@@ -1,0 +1,138 @@
+using Engine;
+using Newtonsoft.Json;
+
+namespace Game.Session;
+
+/// <summary>A chosen avatar or border: its code, and the address of its picture.</summary>
+public sealed class ThemeSelection
+{
+    [JsonProperty("code")]
+    public string? Code { get; set; }
+
+    [JsonProperty("path")]
+    public string? Path { get; set; }
+}
+
+public sealed class CosmeticSelection
+{
+    [JsonProperty("avatar")]
+    public ThemeSelection? Avatar { get; set; }
+
+    [JsonProperty("border")]
+    public ThemeSelection? Border { get; set; }
+}
+
+/// <summary>A way to sign in that belongs to the account.</summary>
+public sealed class Providers
+{
+    [JsonProperty("provider")]
+    public string? Provider { get; set; }
+}
+
+public sealed class ProfileResponseDto
+{
+    [JsonProperty("nickname")]
+    public string? Nickname { get; init; }
+
+    [JsonProperty("cosmetics")]
+    public CosmeticSelection? Cosmetics { get; init; }
+
+    [JsonProperty("games")]
+    public int Games { get; init; }
+
+    [JsonProperty("wins")]
+    public int Wins { get; init; }
+
+    [JsonProperty("rate")]
+    public double Rate { get; init; }
+
+    [JsonProperty("playerId")]
+    public string? PlayerId { get; init; }
+
+    [JsonProperty("providers")]
+    public Providers[]? Providers { get; init; }
+
+    [JsonProperty("ftue")]
+    public FtueResponseDto? Ftue { get; init; }
+}
+
+/// <summary>The player as others see him, and how he signs in.</summary>
+public sealed class ProfileModel
+{
+    private const string Google = "google", Apple = "apple";
+
+    private Func<string?, CancellationToken, Task<Sprite?>>? _avatarLoader;
+    private Func<string?, CancellationToken, Task<Sprite?>>? _borderLoader;
+
+    public ProfileModel()
+    {
+    }
+
+    public ProfileModel(ProfileResponseDto? dto)
+    {
+        PlayerId = dto?.PlayerId ?? "";
+        Nickname = dto?.Nickname ?? "";
+        Avatar = dto?.Cosmetics?.Avatar ?? new ThemeSelection();
+        Border = dto?.Cosmetics?.Border ?? new ThemeSelection();
+        Games = dto?.Games ?? 0;
+        Wins = dto?.Wins ?? 0;
+        Rate = dto?.Rate ?? 0;
+        Providers = [.. dto?.Providers ?? []];
+        Ftue = new FtueModel(dto?.Ftue);
+    }
+
+    public string? PlayerId { get; set; }
+    public string? Nickname { get; set; }
+    public ThemeSelection? Avatar { get; set; }
+    public ThemeSelection? Border { get; set; }
+
+    /// <summary>The pictures as last loaded.</summary>
+    public Sprite? CachedAvatar { get; set; }
+
+    public Sprite? CachedBorder { get; set; }
+    public int Games { get; set; }
+    public int Wins { get; set; }
+
+    /// <summary>Won matches as a fraction of all.</summary>
+    public double Rate { get; set; }
+
+    public List<Providers> Providers { get; set; } = [];
+    public FtueModel Ftue { get; set; } = new();
+
+    public bool IsGoogleConnected => Has(Google);
+    public bool IsAppleConnected => Has(Apple);
+    public bool IsGuest => !IsGoogleConnected && !IsAppleConnected;
+
+    /// <summary>Makes an opponent of the tutorials count as a player with an account.</summary>
+    public void MockProvider() => Providers.Add(new Providers { Provider = Google });
+
+    public void SetAvatarSpriteDelegate(Func<string?, CancellationToken, Task<Sprite?>> loader) => _avatarLoader = loader;
+
+    public void SetBorderSpriteDelegate(Func<string?, CancellationToken, Task<Sprite?>> loader) => _borderLoader = loader;
+
+    public async Task UpdateAvatarCachedSprite()
+    {
+        if (_avatarLoader is not null && Avatar is not null)
+            CachedAvatar = await _avatarLoader(Avatar.Path, CancellationToken.None);
+    }
+
+    public async Task UpdateBorderCachedSprite()
+    {
+        if (_borderLoader is not null && Border is not null)
+            CachedBorder = await _borderLoader(Border.Path, CancellationToken.None);
+    }
+
+    public async Task<Sprite?> TryGetAvatarSprite()
+    {
+        await UpdateAvatarCachedSprite();
+        return CachedAvatar;
+    }
+
+    public async Task<Sprite?> TryGetBorderSprite()
+    {
+        await UpdateBorderCachedSprite();
+        return CachedBorder;
+    }
+
+    private bool Has(string provider) => Providers.Exists(p => provider.Equals(p.Provider, StringComparison.OrdinalIgnoreCase));
+}
