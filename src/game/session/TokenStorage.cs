@@ -1,5 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
-using Engine;
+using Utilities;
 
 namespace Game.Session;
 
@@ -9,15 +9,12 @@ public static class TokenStorage
     private const string AccessTokenKey = "accessToken";
     private const string RefreshTokenKey = "refreshToken";
 
-    private static SecretStore? secrets;
     private static string? cachedAccessToken;
     private static string? cachedRefreshToken;
 
     public static bool HasAccessToken => TryGetAccessToken(out _);
 
     public static bool HasRefreshToken => TryGetRefreshToken(out _);
-
-    private static SecretStore Secrets => secrets ??= new SecretStore(Path.Combine(Application.DataFolder, "secrets"));
 
     public static bool TryGetAccessToken([NotNullWhen(true)] out string? accessToken) =>
         TryGet(AccessTokenKey, ref cachedAccessToken, out accessToken);
@@ -38,38 +35,34 @@ public static class TokenStorage
     public static void SaveAccessToken(string token)
     {
         cachedAccessToken = token;
-        Secrets.Set(AccessTokenKey, token);
+        SecureStorage.Save(AccessTokenKey, token);
     }
 
     public static void SaveRefreshToken(string token)
     {
         cachedRefreshToken = token;
-        Secrets.Set(RefreshTokenKey, token);
+        SecureStorage.Save(RefreshTokenKey, token);
     }
 
     public static void DeleteAccessToken()
     {
         cachedAccessToken = "";
-        Secrets.Set(AccessTokenKey, null);
+        SecureStorage.Delete(AccessTokenKey);
     }
 
     public static void DeleteRefreshToken()
     {
         cachedRefreshToken = "";
-        Secrets.Set(RefreshTokenKey, null);
+        SecureStorage.Delete(RefreshTokenKey);
     }
 
-    /// <summary>Forgets what is in memory and takes another store, as a new start of the app would.</summary>
-    public static void Reset(SecretStore? store = null)
-    {
-        secrets = store;
-        cachedAccessToken = cachedRefreshToken = null;
-    }
+    /// <summary>Forgets what is in memory, as a new start of the app would.</summary>
+    public static void Reset() => cachedAccessToken = cachedRefreshToken = null;
 
     private static bool TryGet(string key, ref string? cached, [NotNullWhen(true)] out string? token)
     {
         if (string.IsNullOrEmpty(cached))
-            cached = Secrets.Get(key);
+            SecureStorage.TryGet(key, out cached);
         token = cached;
         return !string.IsNullOrWhiteSpace(token);
     }

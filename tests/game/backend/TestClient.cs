@@ -2,20 +2,22 @@ using Engine;
 using Game.Backend;
 using Game.Session;
 using Game.Tests.Framework;
+using Game.Tests.Platform;
 
 namespace Game.Tests.Backend;
 
 /// <summary>The whole client of the back end over a line of the test's own, with nothing stored from before.</summary>
 internal sealed class TestClient : IDisposable, INetworkConnectionSettingsService
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("jentri-").FullName;
+    private readonly TemporaryData _data;
 
     public TestClient(string address = "http://back.end")
     {
         Loop.Reset();
         Mediator.Reset();
         Preferences.Open(null);
-        TokenStorage.Reset(new SecretStore(_folder));
+        _data = new TemporaryData();
+        TokenStorage.Reset();
         Log = new RecordingLog();
         Http = address == "http://back.end" ? new EngineHttpService(Line, TimeSpan.FromSeconds(5)) : new EngineHttpService();
         Client = new ClientInfo(() => address, "Android", "1.4.2.317", "Desktop", "Linux");
@@ -52,7 +54,7 @@ internal sealed class TestClient : IDisposable, INetworkConnectionSettingsServic
         Factory.Dispose();
         Log.Dispose();
         TokenStorage.Reset();
-        Directory.Delete(_folder, recursive: true);
+        _data.Dispose();
     }
 }
 

@@ -1,0 +1,113 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Backend;
+using Game.Content;
+using Game.Tests.Ui;
+using Xunit;
+using HttpMethod = Game.Backend.HttpMethod;
+
+namespace Game.Tests.Backend;
+
+public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConnectionSettingsService, INetworkStatusView
+{
+    private readonly PlainPopup _popup;
+    private readonly List<string> _contents = [];
+    private int _bars;
+
+    public ConnectionTests() => _popup = Add(PlainPopup.Build(PopupKind.Dialog));
+
+    public event Action? TryAgainClicked;
+
+    public event Action? CloseClicked;
+
+    public NetworkConnectionSettings Current { get; private set; } = NetworkConnectionSettings.Default;
+
+    IGenericPopup IConnectionIssueView.Popup => _popup;
+
+    void IConnectionIssueView.SetContent(string title, string message) => _contents.Add(message);
+
+    void INetworkStatusView.UpdateVisuals(int activeBars) => _bars = activeBars;
+
+    [Fact]
+    public void All_who_have_trouble_share_one_dialog_and_its_first_answer()
+    {
+        using var dialog = new ConnectionIssueController(this, new LocalizationService());
+        using var leaver = new CancellationTokenSource();
+        var first = dialog.ShowConnectionIssueAndWait("first", default);
+        var second = dialog.ShowRequestTimeoutAndWait(default);
+        var left = dialog.ShowRequestTimeoutAndWait(leaver.Token);
+        leaver.Cancel();
+        Run(1);
+        Assert.True(left.IsCanceled && _popup.IsOpen);
+
+        TryAgainClicked!();
+        CloseClicked!();
+        Assert.False(first.IsCompleted);
+        Run(1);
+        Assert.True(first.Result && second.Result && !_popup.IsOpen);
+        Assert.Equal(["first"], _contents);
+
+        var next = dialog.ShowConnectionIssueAndWait("next", default);
+        Run(1);
+        CloseClicked!();
+        Run(1);
+        Assert.Equal((false, 2), (next.Result, _contents.Count));
+    }
+
+    [Fact]
+    public void Requests_wait_for_a_network_when_the_settings_say_so()
+    {
+        var issues = new TestConnectionIssues();
+        var guard = new InternetReachabilityGuard(issues, this, () => Reachability.NotReachable);
+        var request = new HttpRequest(HttpMethod.Get, "http://back.end", "x");
+        Assert.Equal(RequestGuardDecision.Proceed, guard.EvaluateAsync(request, default).Result);
+        Assert.Empty(issues.Shown);
+
+        Current = new NetworkConnectionSettings(true, 500, 2, 2, 2, 5);
+        Assert.Equal(RequestGuardDecision.Abort, guard.EvaluateAsync(request, default).Result);
+        issues.Answer = true;
+        Assert.Equal(RequestGuardDecision.Retry, guard.EvaluateAsync(request, default).Result);
+    }
+
+    [Theory]
+    [InlineData(3, true, 1)]
+    [InlineData(3, true, 166)]
+    [InlineData(2, true, 100, 400, 200)]
+    [InlineData(2, true, 100, 400, 200, 300)]
+    [InlineData(1, false, 500)]
+    [InlineData(0, false, 501)]
+    [InlineData(3, true, 2000, 2000, 2000, 10, 10, 10, 10, 10)]
+    public void The_median_of_the_last_pings_makes_the_bars(int bars, bool canPlay, params int[] pings)
+    {
+        var line = new NetworkStatusController(this, new Pings(pings), this);
+        Assert.True(line.CanPlay());
+        foreach (var _ in pings)
+            line.RefreshAsync(default).GetAwaiter().GetResult();
+        Assert.Equal((bars, canPlay), (_bars, line.CanPlay()));
+    }
+
+    [Fact]
+    public void A_silent_or_lost_socket_leaves_the_ping_to_plain_http()
+    {
+        using var line = new Line().Answers(404, "");
+        var connected = true;
+        var client = new ClientInfo(() => "http://back.end/", "Android", "1", "Desktop", "Linux");
+        var http = new HttpPingProvider(client, line);
+        Assert.InRange(Ping(_ => new TaskCompletionSource().Task), 1, 1999);
+        Assert.InRange(Ping(_ => { connected = false; return Task.CompletedTask; }), 1, 1999);
+        Assert.Equal(["http://back.end/api/ping", "http://back.end/api/ping"], line.Sent.Select(sent => sent.Url));
+        connected = true;
+        Assert.Equal(1, Ping(_ => Task.CompletedTask));
+        Assert.Equal(2, line.Sent.Count);
+
+        int Ping(Func<string, Task> emit) =>
+            TestClient.Run(() => new LatencyPingProvider(new SocketPingProvider(() => connected, emit), http).GetPingAsync(2, default));
+    }
+
+    private sealed class Pings(IEnumerable<int> pings) : IPingProvider
+    {
+        private readonly Queue<int> _pings = new(pings);
+
+        public Task<int> GetPingAsync(int timeoutSeconds, CancellationToken token) => Task.FromResult(_pings.Dequeue());
+    }
+}
