@@ -1,0 +1,151 @@
+using System.Text;
+using Engine;
+
+namespace Game.Content;
+
+public interface IImageCache
+{
+    Sprite? Find(string? url);
+
+    /// <summary>Keeps a picture with the file from which it was made.</summary>
+    void Store(string url, Sprite sprite, byte[] file);
+}
+
+/// <summary>Every remote picture of this run and those of the last days, so that the next start shows them at once.</summary>
+public sealed class PersistentImageCache : IImageCache, IDisposable
+{
+    private const string CACHE_FILE_NAME = "web_image_cache.bin";
+    private const int MAX_CACHE_DATA_STORE_DAYS = 4;
+    private const int LongestText = 8192;
+
+    // First in the file: a cache of another make is no picture cache.
+    private static readonly byte[] Mark = "JIMG1"u8.ToArray();
+
+    private readonly Dictionary<string, PersistentImageData> _cachedSprites = [];
+    private readonly TimeProvider _clock;
+
+    public PersistentImageCache(TimeProvider clock)
+    {
+        _clock = clock;
+        Application.Quitting += SaveCache;
+        LoadCache();
+        DecodeAsync().Forget();
+    }
+
+    private static string CacheFilePath => Path.Combine(Application.DataFolder, CACHE_FILE_NAME);
+
+    public Sprite? Find(string? url)
+    {
+        if (string.IsNullOrEmpty(url) || !_cachedSprites.TryGetValue(url, out var entry))
+            return null;
+
+        entry.Sprite ??= ToSprite(Texture.Decode(entry.File));
+        if (entry.Sprite is not { IsAlive: true })
+        {
+            _cachedSprites.Remove(url);
+            return null;
+        }
+
+        entry.LastAccessed = _clock.GetUtcNow();
+        return entry.Sprite;
+    }
+
+    public void Store(string url, Sprite sprite, byte[] file) =>
+        _cachedSprites[url] = new PersistentImageData(file) { Sprite = sprite, LastAccessed = _clock.GetUtcNow() };
+
+    public void Dispose() => Application.Quitting -= SaveCache;
+
+    private static Sprite? ToSprite(Texture? texture) => texture is null ? null : new Sprite(texture);
+
+    // The start does not wait for the pictures; whoever asks for one before its turn decodes it at once.
+    private async Task DecodeAsync()
+    {
+        foreach (var entry in _cachedSprites.Values.ToList())
+        {
+            if (!Application.IsRunning)
+                return;
+            if (entry.Sprite is not null)
+                continue;
+            var texture = await Task.Run(() => Texture.Decode(entry.File));
+            if (entry.Sprite is null)
+                entry.Sprite = ToSprite(texture);
+            else
+                texture?.Dispose();
+        }
+    }
+
+    private void LoadCache()
+    {
+        if (!File.Exists(CacheFilePath))
+            return;
+        try
+        {
+            using var reader = new BinaryReader(File.OpenRead(CacheFilePath), Encoding.UTF8);
+            if (!ReadBytes(reader, Mark.Length).SequenceEqual(Mark))
+                throw new InvalidDataException("The file is of another kind.");
+            while (reader.BaseStream.Position < reader.BaseStream.Length)
+            {
+                var url = Encoding.UTF8.GetString(ReadBlock(reader, LongestText));
+                var lastAccessed = new DateTimeOffset(reader.ReadInt64(), TimeSpan.Zero);
+                _cachedSprites[url] = new PersistentImageData(ReadBlock(reader, int.MaxValue)) { LastAccessed = lastAccessed };
+            }
+        }
+        catch (Exception failure)
+        {
+            Debug.LogWarning("Failed to load cache: " + failure.Message);
+            File.Delete(CacheFilePath);
+        }
+    }
+
+    private void SaveCache()
+    {
+        try
+        {
+            using var buffer = new MemoryStream();
+            using var writer = new BinaryWriter(buffer);
+            writer.Write(Mark);
+            var oldest = _clock.GetUtcNow().AddDays(-MAX_CACHE_DATA_STORE_DAYS);
+            foreach (var (url, entry) in _cachedSprites)
+            {
+                var name = Encoding.UTF8.GetBytes(url);
+                if (entry.LastAccessed < oldest || name.Length > LongestText)
+                    continue;
+                writer.Write(name.Length);
+                writer.Write(name);
+                writer.Write(entry.LastAccessed.UtcTicks);
+                writer.Write(entry.File.Length);
+                writer.Write(entry.File);
+            }
+
+            writer.Flush();
+            Files.WriteWhole(CacheFilePath, buffer.GetBuffer().AsSpan(0, (int)buffer.Length));
+        }
+        catch (Exception failure)
+        {
+            Debug.LogWarning("Failed to save image cache: " + failure.Message);
+        }
+    }
+
+    private static byte[] ReadBlock(BinaryReader reader, int longest)
+    {
+        var length = reader.ReadInt32();
+        if (length < 0 || length > longest)
+            throw new InvalidDataException("A length in the file makes no sense.");
+        return ReadBytes(reader, length);
+    }
+
+    private static byte[] ReadBytes(BinaryReader reader, int length)
+    {
+        // A damaged length must not make us ask for memory that the file cannot fill.
+        if (length > reader.BaseStream.Length - reader.BaseStream.Position)
+            throw new EndOfStreamException("The file is cut short.");
+        return reader.ReadBytes(length);
+    }
+
+    private sealed class PersistentImageData(byte[] file)
+    {
+        public byte[] File { get; } = file;
+        public Sprite? Sprite { get; set; }
+        public DateTimeOffset LastAccessed { get; set; }
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+using FenloLib;
+
+namespace Game.Content;
+
+/// <summary>What a picture shows, which decides about its stand-in.</summary>
+public enum FallbackCategory
+{
+    Default,
+    Avatar,
+    Border,
+    Gems,
+    BonusCash,
+    Cash,
+    Boosters,
+    ShopItem,
+    Medal,
+    GameCardBackground,
+}
+
+/// <summary>The built-in pictures that stand in for remote ones: files by category and by item code.</summary>
+public sealed record PictureDefaults(
+    Dictionary<FallbackCategory, string> Fallbacks,
+    Dictionary<string, string> Rewards,
+    Dictionary<string, string> Results,
+    string Experience)
+{
+    public static PictureDefaults Load() =>
+        BuiltInFiles.Load<PictureDefaults>("config/pictures") ?? throw new FileNotFoundException("assets/config/pictures.json is missing.");
+
+    public Sprite? GetFallback(FallbackCategory category) => Find(Fallbacks, category) ?? Find(Fallbacks, FallbackCategory.Default);
+
+    public Sprite? GetFallbackForCode(string code) => Find(Rewards, code) ?? GetFallback(FallbackCategory.Default);
+
+    public Sprite? GetSpriteForResults(string code) => Find(Results, code) ?? GetFallbackForCode(code);
+
+    public Sprite? GetExperienceSprite() => Sprite.Load(Experience);
+
+    private static Sprite? Find<T>(Dictionary<T, string> files, T key) where T : notnull =>
+        files.TryGetValue(key, out var file) ? Sprite.Load(file) : null;
+}

@@ -1,0 +1,15 @@
+using Engine;
+using FenloLib.NavigationLayer;
+
+namespace Game.Content;
+
+public static class PopupContext
+{
+    /// <summary>The name of the screen on which this view stands.</summary>
+    public static string? GetBusinessName(object? owner) => owner switch
+    {
+        IGenericPopup popup => popup.BusinessName,
+        Component { IsAlive: true } view => view.Object.InParents<IGenericPopup>()?.BusinessName,
+        _ => null,
+    };
+}

@@ -1,0 +1,36 @@
+namespace Game.Content;
+
+public interface ITextureDownloader
+{
+    /// <summary>The file behind an address, or null with a word in the log.</summary>
+    Task<byte[]?> DownloadAsync(string url, CancellationToken token);
+}
+
+public sealed class TextureDownloader : ITextureDownloader
+{
+    private const int TimeoutSeconds = 20;
+    private const int LargestFile = 32 * 1024 * 1024;
+
+    private readonly HttpClient _http;
+
+    public TextureDownloader()
+        : this(new SocketsHttpHandler { UseCookies = false })
+    {
+    }
+
+    internal TextureDownloader(HttpMessageHandler handler) =>
+        _http = new HttpClient(handler) { Timeout = TimeSpan.FromSeconds(TimeoutSeconds), MaxResponseContentBufferSize = LargestFile };
+
+    public async Task<byte[]?> DownloadAsync(string url, CancellationToken token)
+    {
+        try
+        {
+            return await _http.GetByteArrayAsync(url, token);
+        }
+        catch (Exception failure) when (!token.IsCancellationRequested)
+        {
+            Debug.LogWarning($"Failed to download texture from link:\n{url}\nwith error: {failure.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Game.Backend;
+
+namespace Game.Content;
+
+public interface ITranslationsResource
+{
+    Task<Response<TranslationsModel>> GetTranslationsCsv(CancellationToken token);
+
+    Task<Response<TranslationsModel>> GetTranslationsJson(CancellationToken token);
+}
+
+public sealed class TranslationsResource(IRestFactory factory) : ITranslationsResource
+{
+    private const string Address = "/api/app-config/translations";
+
+    private readonly IRestService _rest = factory.GetRestService(new DelayedRetryPolicy(2, Delay.Constant(2000), new ThrowPolicy()));
+
+    public Task<Response<TranslationsModel>> GetTranslationsCsv(CancellationToken token) =>
+        GetTranslations<string>("csv", body => TranslationsCsvParser.Parse(body ?? ""), token);
+
+    public Task<Response<TranslationsModel>> GetTranslationsJson(CancellationToken token) =>
+        GetTranslations<Dictionary<string, Dictionary<string, string>?>>("json", texts => texts, token);
+
+    private async Task<Response<TranslationsModel>> GetTranslations<T>(
+        string format, Func<T?, Dictionary<string, Dictionary<string, string>?>?> read, CancellationToken token)
+    {
+        try
+        {
+            var query = new Dictionary<string, string?> { ["format"] = format };
+            var result = await _rest.Get<T>(Address, query: query, token: token);
+            return result.Success
+                ? new(new TranslationsModel(read(result.Data), result.Headers?.GetValueOrDefault("etag")))
+                : new(new TranslationsModel(null, null), success: false);
+        }
+        catch (FormatException failure)
+        {
+            return new(new ApiException(
+                NetworkErrorType.DeserializationError, 200, "Unreadable translations file: " + failure.Message, Address, null));
+        }
+        catch (ApiException failure)
+        {
+            return new(failure);
+        }
+    }
+}
