@@ -7,7 +7,7 @@ static class StreamAddress
     {
         if (string.IsNullOrWhiteSpace(address))
             return "n/a";
-        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? uri))
+        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Host != "")
             return uri.GetComponents(UriComponents.SchemeAndServer | UriComponents.Path, UriFormat.UriEscaped) + (uri.Query == "" ? "" : "?...");
         // What can't be read as an address may hold a password all the same.
         string text = address.Split('?')[0];

@@ -1,0 +1,48 @@
+using System.Text;
+using Game.Video;
+
+namespace Game.Tests.Video;
+
+/// <summary>The media server's websocket, played by the test.</summary>
+sealed class FakeSocket : IStreamSocket
+{
+    readonly Queue<string> _incoming = [];
+
+    public event Action? OnOpen;
+    public event Action<string>? OnError;
+    public event Action<int>? OnClose;
+    public event Action<byte[]>? OnMessage;
+
+    public bool IsOpen { get; private set; }
+    public List<string> Sent { get; } = [];
+
+    public void Open()
+    {
+    }
+
+    public void Accept()
+    {
+        IsOpen = true;
+        OnOpen?.Invoke();
+    }
+
+    public void Fail(string error) => OnError?.Invoke(error);
+
+    public void Close(int code)
+    {
+        IsOpen = false;
+        OnClose?.Invoke(code);
+    }
+
+    public void Receive(string message) => _incoming.Enqueue(message);
+
+    public void Send(string text) => Sent.Add(text);
+
+    public void DeliverMessages()
+    {
+        while (_incoming.TryDequeue(out string? message))
+            OnMessage?.Invoke(Encoding.UTF8.GetBytes(message));
+    }
+
+    public void Dispose() => IsOpen = false;
+}

@@ -1,0 +1,207 @@
+using Engine;
+using Game.Tests.Framework;
+using Game.Video;
+using Media;
+using Xunit;
+
+namespace Game.Tests.Video;
+
+public sealed class WebRtcStreamConnectionTests : IDisposable
+{
+    const string Offer = """{"status": 200, "streamInfo": {"sessionId": "s1"}, "sdp": {"type": "offer", "sdp": "offer"}}""";
+
+    readonly RecordingLog _log = new();
+    readonly FakeReceiver _receiver = new();
+    readonly List<FakeSocket> _sockets = [];
+    readonly List<string> _events = [];
+    readonly WebRtcStreamConnection _connection;
+
+    public WebRtcStreamConnectionTests()
+    {
+        _connection = new WebRtcStreamConnection("wss://user:password@media/session", "live", "m1", false, "stun:stun:19302", _receiver, _ =>
+        {
+            _sockets.Add(new FakeSocket());
+            return _sockets[^1];
+        });
+        _connection.OnRestarting += () => _events.Add("restarting");
+        _connection.OnReady += () => _events.Add("ready");
+        _connection.OnUnavailable += reason => _events.Add(reason);
+    }
+
+    FakeSocket Socket => _sockets[^1];
+
+    public void Dispose()
+    {
+        _connection.Dispose();
+        Loop.Reset();
+        _log.Dispose();
+    }
+
+    [Fact]
+    public void A_stream_that_keeps_failing_is_retried_five_times_ever_later_and_then_given_up()
+    {
+        _connection.Restart();
+        foreach (int delay in new[] { 2, 4, 6, 8, 10 })
+        {
+            Socket.Fail("refused");
+            Socket.Fail("refused again");
+            Run(delay - 0.5);
+            int before = _sockets.Count;
+            Run(1);
+            Assert.Equal(before + 1, _sockets.Count);
+        }
+        Socket.Fail("refused at last");
+        Run(0.1);
+        Assert.Equal([.. Enumerable.Repeat("restarting", 6), "refused at last"], _events);
+
+        _connection.Restart();
+        Assert.Equal("restarting", _events[^1]);
+        Assert.DoesNotContain(_log.Lines, line => line.Message.Contains("password"));
+    }
+
+    [Fact]
+    public void A_session_without_a_picture_fails_in_time_even_when_it_connects()
+    {
+        _connection.Restart();
+        while (_events[^1] == "restarting" && Clock.Now < 200)
+        {
+            if (!Socket.IsOpen)
+            {
+                Answer();
+                _receiver.Report(PeerState.Connected);
+            }
+            Run(0.5);
+        }
+        Assert.InRange(Clock.Now, 6 * 15 + 30, 6 * 15 + 30 + 5);
+        Assert.Equal("no video within 15s", _events[^1]);
+    }
+
+    [Fact]
+    public void A_dead_line_gets_a_new_ICE_on_the_same_session_and_a_new_session_when_that_fails()
+    {
+        Play();
+        _receiver.Report(IceState.Disconnected);
+        Run(2);
+        _receiver.Report(IceState.Connected);
+        Run(2);
+        Assert.Single(Socket.Sent, IsGetOffer);
+
+        _receiver.Report(IceState.Disconnected);
+        Run(3);
+        Assert.Contains("\"sessionId\":\"s1\"", Socket.Sent.Last(IsGetOffer));
+        _receiver.Report(IceState.Connected);
+        Run(6);
+        Assert.Single(_events, "restarting");
+
+        _receiver.Report(IceState.Disconnected);
+        Socket.Close(1000);
+        Run(3);
+        Assert.Equal(2, _sockets.Count);
+        Socket.Accept();
+        Assert.Contains("\"sessionId\":\"s1\"", Socket.Sent[0]);
+        Run(5.5);
+        AssertLogged("ICE restart didn't reconnect within 5s - retrying in 2000ms (attempt 1/5)");
+    }
+
+    [Theory]
+    [InlineData(false, "offer could not be answered")]
+    [InlineData(true, "ICE restart offer could not be answered")]
+    public void An_offer_that_can_not_be_answered_is_a_failure(bool isRestart, string reason)
+    {
+        if (isRestart)
+            Play();
+        else
+            _connection.Restart();
+        _receiver.RefusesDescriptions = true;
+        Answer();
+        AssertLogged(reason + " - retrying in 2000ms");
+    }
+
+    [Fact]
+    public void Back_in_the_app_the_session_stays_when_pictures_come_and_is_replaced_when_none_do()
+    {
+        Play();
+        _connection.Restart();
+        for (int i = 0; i < 20; i++)
+        {
+            _receiver.ReceiveFrame();
+            Run(0.1);
+        }
+        Assert.Equal(["restarting", "ready", "ready"], _events);
+
+        _connection.Restart();
+        Run(2.9);
+        Assert.Single(_events, "restarting");
+        Run(0.2);
+        Assert.Equal("restarting", _events[^1]);
+    }
+
+    [Fact]
+    public void What_no_retry_can_mend_is_reported_at_once_but_not_from_inside_the_call()
+    {
+        _receiver.Missing = "GStreamer is not installed";
+        _connection.Restart();
+        Assert.Equal(["restarting"], _events);
+        Run(60);
+        Assert.Equal(["restarting", "GStreamer is not installed"], _events);
+
+        using var nowhere = new WebRtcStreamConnection("media/session", "live", "m1", false, "", new FakeReceiver());
+        string? reason = null;
+        nowhere.OnUnavailable += text => reason = text;
+        nowhere.Restart();
+        nowhere.Update();
+        Assert.StartsWith("signaling socket can't open media/session: UriFormatException: ", reason);
+    }
+
+    [Fact]
+    public void Messages_are_those_that_the_media_server_knows()
+    {
+        _connection.Restart();
+        Answer();
+        _receiver.Report(new IceCandidate("candidate:1", "video0", null));
+        Socket.Receive("""{"status": 200, "sdp": {"type": "answer"}, "iceCandidates": [{"candidate": "candidate:2", "sdpMid": "video0", "sdpMLineIndex": 0}]}""");
+        Run(0.1);
+        Assert.Equal(
+        [
+            """{"command":"getOffer","direction":"play","streamInfo":{"applicationName":"live","streamName":"m1","sessionId":""},"userData":{}}""",
+            """{"command":"sendResponse","direction":"play","streamInfo":{"applicationName":"live","streamName":"m1","sessionId":"s1"},"sdp":{"type":"answer","sdp":"answer"},"userData":{}}""",
+            """{"command":"sendCandidate","direction":"play","streamInfo":{"applicationName":"live","streamName":"m1","sessionId":"s1"},"candidate":{"candidate":"candidate:1","sdpMid":"video0","sdpMLineIndex":null},"userData":{}}""",
+        ], Socket.Sent);
+        Assert.Equal(["offer", "candidate:2"], _receiver.Calls);
+
+        Socket.Receive("""{"status": 503, "sdp": {"type": "offer", "sdp": "not read"}}""");
+        Run(0.1);
+        AssertLogged("Wowza status 503 - retrying");
+    }
+
+    static bool IsGetOffer(string message) => message.Contains("getOffer");
+
+    void Play()
+    {
+        _connection.Restart();
+        Answer();
+        _receiver.Report(PeerState.Connected);
+        _receiver.ReceiveFrame();
+        Run(0.1);
+        Assert.Equal(["restarting", "ready"], _events);
+    }
+
+    void Answer()
+    {
+        if (!Socket.IsOpen)
+            Socket.Accept();
+        Socket.Receive(Offer);
+        Run(0.1);
+    }
+
+    void Run(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += 0.05)
+        {
+            Loop.Step(0.05f);
+            _connection.Update();
+        }
+    }
+
+    void AssertLogged(string text) => Assert.Contains(_log.Lines, line => line.Message.Contains(text));
+}
