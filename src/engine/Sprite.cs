@@ -75,7 +75,7 @@ public sealed class Sprite
     }
 
     /// <summary>Draws in units, from the upper left corner, for this size.</summary>
-    internal void Paint(SKCanvas canvas, Vector2 size)
+    public void Paint(SKCanvas canvas, Vector2 size)
     {
         if (drawSized != null) drawSized(canvas, size);
         else PaintParts(canvas, size, drawWhole!);

@@ -12,8 +12,8 @@ foreach (var page in Pages.All.Where(p => p.Name.Contains(wanted, StringComparis
     {
         Application.ScreenSize = new Vector2(Canvas.ReferenceWidth, Canvas.ReferenceHeight);
         Show(page.Name, build);
-        // Long enough for everything to come to rest.
-        for (var i = 0; i < 120; i++) Loop.Step();
+        // Long enough for everything to come to rest, and for a caret to be seen.
+        for (var i = 0; i < 130; i++) Loop.Step();
         var file = Path.Combine(folder, $"{page.Name}-{state}.png");
         using var picture = Application.Capture((int)Canvas.ReferenceWidth, (int)Canvas.ReferenceHeight);
         File.WriteAllBytes(file, picture.EncodePng());

@@ -3,11 +3,14 @@ using SkiaSharp;
 
 namespace Game.Theme;
 
-/// <summary>The surfaces that everything stands on, painted once for each size in use.</summary>
-public static class Boxes
+/// <summary>The surfaces that everything stands on, painted once for each size in use. Placed by their face; outlines and shadows reach beyond it.</summary>
+public static partial class Boxes
 {
     /// <summary>Width of the ink outline.</summary>
     public const float Line = 7;
+
+    /// <summary>Corners that take all the height there is.</summary>
+    public const float Round = 1000;
 
     /// <summary>
     /// Thick, shiny plastic: soft shadow, outline, lip, face, lights and gloss. Sunk by some units it stands lower on a
@@ -30,46 +33,111 @@ public static class Boxes
                 canvas.Inside(face, Palette.White.WithAlpha(0.69f), 5);
             }
 
-            Gloss(canvas, size.X, size.Y, sunk, tone == Tone.Off ? 0.4f : 1);
+            Gloss(canvas, SKRect.Create(12, sunk + 11, size.X - 24, size.Y * 0.4f), 26, 40, tone == Tone.Off ? 0.4f : 1);
         }, new Padding(30, Line, 30, 62));
 
-    /// <summary>What dialogs and groups of controls stand on.</summary>
-    public static Sprite Panel(float corner = 52) => Sprite.Draw($"panel {corner}", (canvas, size) =>
+    /// <summary>The great round button: a higher lip, thicker lines and a glow of its own colour, or of gold when it counts double.</summary>
+    public static Sprite Dome(Tone tone, float sunk, bool isArmed) => Sprite.Draw($"dome {tone.Name} {sunk} {isArmed}", (canvas, size) =>
     {
-        using var box = Pen.Box(size.X, size.Y, corner);
+        using var face = Pen.Box(size.X, size.Y, Round, sunk);
+        var lip = 26 - sunk;
+        if (tone != Tone.Off) canvas.Behind(face, isArmed ? Palette.Gold.WithAlpha(0.9f) : Color.Hex(0xFF4757, 0.63f), 0, isArmed ? 14 : 0, 90);
+        canvas.Behind(face, Palette.Ink, 0, 10);
+        canvas.Behind(face, Palette.Ink, lip, 10);
+        canvas.Behind(face, tone.Lip, lip);
+        canvas.Fill(face, new(tone.High, 0), new(tone.Middle, 0.52f), new(tone.Low, 1));
+        canvas.Inside(face, Palette.White.WithAlpha(0.25f), 0, 8);
+        if (sunk <= 0) canvas.Inside(face, Palette.White.WithAlpha(0.69f), 10);
+        Gloss(canvas, SKRect.Create(48, sunk + 18, size.X - 96, 130), Round, Round, 1);
+    }, new Padding(100, 100, 100, 100));
+
+    /// <summary>A thin raised plate without outline: the lit part of tabs, the plus of a counter.</summary>
+    public static Sprite Plate(Tone tone, float corner, float lip = 5, float sunk = 0) => Paint($"plate {tone.Name} {lip} {sunk}", corner, new Padding(0, 0, 0, lip), (canvas, box) =>
+    {
+        box.Offset(0, sunk);
+        canvas.Behind(box, tone.Lip, lip - sunk);
+        canvas.Fill(box, new(tone.High, 0), new(tone.Middle, 0.55f), new(tone.Low, 1));
+        canvas.Inside(box, Palette.White.WithAlpha(0.63f), 5);
+    });
+
+    /// <summary>What dialogs and groups of controls stand on.</summary>
+    public static Sprite Panel(float corner = 52) => Paint("panel", corner, new Padding(40, Line, 40, 80), (canvas, box) =>
+    {
         canvas.Behind(box, Palette.Shade.WithAlpha(0.5f), 36, 0, 34);
         canvas.Behind(box, Palette.Ink, 0, Line);
         canvas.Behind(box, Palette.Ink, 14, Line);
         canvas.Fill(box, new(Color.Hex(0x5D39D8), 0), new(Color.Hex(0x3E2399), 1));
         canvas.Inside(box, Palette.White.WithAlpha(0.19f), 10);
         canvas.Inside(box, Color.Hex(0x8E6BFF), 0, 5);
-    }, new Padding(40, Line, 40, 80));
+    });
 
     /// <summary>Paper, where people read.</summary>
-    public static Sprite Sheet(float corner = 36) => Sprite.Draw($"sheet {corner}", (canvas, size) =>
+    public static Sprite Sheet(float corner = 36) => Paint("sheet", corner, default, (canvas, box) =>
     {
-        using var box = Pen.Box(size.X, size.Y, corner);
         canvas.Fill(box, new(Palette.White, 0), new(Color.Hex(0xEFE8FF), 1));
         canvas.Inside(box, Color.Hex(0xD6C9FF), -8);
     });
 
     /// <summary>A dark hollow, for pictures that load and for lists inside a panel.</summary>
-    public static Sprite Well(float corner = 36) => Sprite.Draw($"well {corner}", (canvas, size) =>
+    public static Sprite Well(float corner = 36) => Paint("well", corner, default, (canvas, box) =>
     {
-        using var box = Pen.Box(size.X, size.Y, corner);
         canvas.Fill(box, Palette.Ink.WithAlpha(0.6f));
         canvas.Inside(box, Palette.Shade.WithAlpha(0.31f), 0, 3);
         canvas.Inside(box, Palette.Shade.WithAlpha(0.5f), 6);
     });
 
-    static void Gloss(SKCanvas canvas, float width, float height, float top, float strength)
+    /// <summary>One colour with round corners.</summary>
+    public static Sprite Flat(Color color, float corner = Round) => Paint($"flat {color}", corner, default, (canvas, box) => canvas.Fill(box, color));
+
+    /// <summary>A row of a list.</summary>
+    public static Sprite ListRow() => Paint("row", 40, new Padding(6, 6, 6, 15), (canvas, box) =>
     {
-        var box = SKRect.Create(12, top + 11, width - 24, height * 0.4f);
-        if (box.Width <= 0) return;
-        // Round corners may not take more than the height there is.
-        var shrink = Math.Min(1, Math.Min(box.Height / 66, box.Width / 80));
+        canvas.Behind(box, Palette.Ink, 0, 6);
+        canvas.Behind(box, Palette.Ink, 9, 6);
+        canvas.Fill(box, new(Color.Hex(0x5D39D8), 0), new(Color.Hex(0x4527AC), 1));
+        canvas.Inside(box, Color.Hex(0x8E6BFF, 0.38f), 0, 4);
+        canvas.Inside(box, Color.Hex(0xA98AFF, 0.56f), 5);
+    });
+
+    /// <summary>A notice that floats over everything for a moment.</summary>
+    public static Sprite Toast() => Paint("toast", Round, new Padding(46, 26, 46, 66), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Shade.WithAlpha(0.56f), 20, 0, 30);
+        canvas.Fill(box, Palette.Ink);
+        canvas.Inside(box, Palette.Gold, 0, 5);
+    });
+
+    /// <summary>A lit tile for something won: gold when it can be taken, dull when it was.</summary>
+    public static Sprite Tile(RewardState state) => Paint($"tile {state}", 40, new Padding(Line, Line, Line, 17), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Ink, 0, Line);
+        canvas.Behind(box, Palette.Ink, 10, Line);
+        var (inner, middle, at, outer) = state switch
+        {
+            RewardState.Ready => (0xFFFBD0u, 0xFFC928u, 0.58f, 0xFF9D0Au),
+            RewardState.Taken => (0x7A6BC4u, 0x473896u, 0.6f, 0x33267Au),
+            _ => (0xC9A6FFu, 0x6B3DF0u, 0.6f, 0x4A1FB8u),
+        };
+        canvas.Glow(box, 0.5f, 0.42f, new(Color.Hex(inner), 0), new(Color.Hex(middle), at), new(Color.Hex(outer), 1));
+        canvas.Inside(box, Palette.White.WithAlpha(0.19f), 0, 4);
+        canvas.Inside(box, Palette.White.WithAlpha(0.5f), 5);
+    });
+
+    static Sprite Paint(string key, float corner, Padding reach, Action<SKCanvas, SKRoundRect> paint) => Sprite.Draw($"{key} {corner}", (canvas, size) =>
+    {
+        using var box = Pen.Box(size.X, size.Y, corner);
+        paint(canvas, box);
+    }, reach);
+
+    static void Gloss(SKCanvas canvas, SKRect box, float above, float below, float strength)
+    {
+        if (box.Width <= 0 || box.Height <= 0) return;
+        // Round corners may not take more room than there is.
+        var shrink = Math.Min(1, Math.Min(box.Height / (above + below), box.Width / (2 * Math.Max(above, below))));
+        var (up, down) = (new SKPoint(above * shrink, above * shrink), new SKPoint(below * shrink, below * shrink));
+        if (above >= Round) up = down = new SKPoint(box.Width / 2, box.Height / 2);
         using var shape = new SKRoundRect();
-        shape.SetRectRadii(box, [new(26 * shrink, 26 * shrink), new(26 * shrink, 26 * shrink), new(40 * shrink, 40 * shrink), new(40 * shrink, 40 * shrink)]);
+        shape.SetRectRadii(box, [up, up, down, down]);
         canvas.Fill(shape, new(Palette.White.WithAlpha(0.5f * strength), 0), new(Palette.White.WithAlpha(0.08f * strength), 1));
     }
 }

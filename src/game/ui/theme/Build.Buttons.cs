@@ -30,16 +30,39 @@ public static partial class Build
         return button;
     }
 
+    /// <summary>Steers as long as it is held: an arrow, turned clockwise from up.</summary>
+    public static T HoldButton<T>(SceneObject parent, float turned)
+        where T : Control, new()
+    {
+        var button = Plastic<T>(parent, "Hold", Tone.Blue, 52).Sized(178, 172);
+        Picture(ContentOf(button), "i-arrow").At(0, 0, 104, 104, Alignment.MiddleCenter).Transform.LocalAngles = new(0, 0, -turned);
+        return button;
+    }
+
+    /// <summary>The great red button that lets the claw down.</summary>
+    public static T DropButton<T>(SceneObject parent, string text)
+        where T : Control, new()
+    {
+        var button = Plastic<T>(parent, "Drop", Tone.Red, (tone, sunk) => Boxes.Dome(tone, sunk, false)).Sized(386, 386);
+        button.Object.Get<PressMotion>()!.Depth = 18;
+        var content = ContentOf(button);
+        Picture(content, "claw-open").At(0, -36, 210, 210, Alignment.MiddleCenter);
+        Text(content, text, ButtonText(Tone.Red, 76)).At(0, 107, 300, 76, Alignment.MiddleCenter);
+        return button;
+    }
+
     /// <summary>An empty plastic button; what stands on its face goes into <see cref="ContentOf"/>.</summary>
     public static T Plastic<T>(SceneObject parent, string name, Tone tone, float corner, float lip = 14)
+        where T : Control, new() => Plastic<T>(parent, name, tone, (t, sunk) => Boxes.Plastic(t, corner, lip, sunk));
+
+    public static T Plastic<T>(SceneObject parent, string name, Tone tone, Func<Tone, float, Sprite> look)
         where T : Control, new()
     {
         var control = Add<T>(parent, name);
         var face = control.Object.Add<Image>();
         var content = Group(control.Object, "Content");
         content.FillParent();
-        control.Object.Add<PressMotion>(motion =>
-            (motion.Face, motion.Content, motion.Corner, motion.Lip, motion.Tone) = (face, content, corner, lip, tone));
+        control.Object.Add<PressMotion>(motion => (motion.Face, motion.Content, motion.Look, motion.Tone) = (face, content, look, tone));
         return control;
     }
 

@@ -6,20 +6,25 @@ namespace Game.Theme;
 /// <summary>Makes the plastic of a control sink under the finger and spring back, and go dull when it cannot be pressed.</summary>
 public sealed class PressMotion : Component
 {
-    /// <summary>How far a pressed face sinks.</summary>
-    const float Depth = 10;
+    static readonly Color dull = Color.Hex(0xE4DEFA);
 
     readonly Dictionary<Label, TextStyle> styles = [];
     Tween? motion;
     float sunk;
+    bool isOff, isBusy;
     Tone tone = Tone.Gold;
+    SceneObject? spinner;
 
     public Image Face { get; set; } = null!;
 
     /// <summary>What stands on the face and moves with it.</summary>
     public RectTransform Content { get; set; } = null!;
-    public float Corner { get; set; } = 36;
-    public float Lip { get; set; } = 14;
+
+    /// <summary>The face in a colour, sunk by some units.</summary>
+    public Func<Tone, float, Sprite> Look { get; set; } = null!;
+
+    /// <summary>How far a pressed face sinks.</summary>
+    public float Depth { get; set; } = 10;
 
     public Tone Tone
     {
@@ -31,15 +36,26 @@ public sealed class PressMotion : Component
         }
     }
 
-    bool IsOff { get; set; }
+    /// <summary>A spinner in place of the words; the width stays.</summary>
+    public bool IsBusy
+    {
+        get => isBusy;
+        set
+        {
+            if (isBusy == value) return;
+            isBusy = value;
+            Content.Object.IsActive = !value;
+            if (value) spinner = Build.Spinner(Object, Math.Min(72, Transform.Rect.Height * 0.6f)).At(0, 0, Alignment.MiddleCenter).Object;
+            else spinner?.Destroy();
+        }
+    }
 
     protected override void OnCreate()
     {
-        var control = Object.Get<Control>()!;
-        control.StateShown += (state, instant) =>
+        Object.Get<Control>()!.StateShown += (state, instant) =>
         {
             var off = state == ControlState.Disabled;
-            if (off != IsOff) SetOff(off);
+            if (off != isOff) SetOff(off);
             Sink(state == ControlState.Pressed ? Depth : 0, instant);
         };
         Show();
@@ -61,21 +77,21 @@ public sealed class PressMotion : Component
         if (Face == null) return;
         // Whole steps of two units: each is painted only once for all buttons of a kind.
         var step = Math.Max(0, MathF.Round(sunk / 2) * 2);
-        Face.Sprite = Boxes.Plastic(IsOff ? Tone.Off : tone, Corner, Lip, step);
+        Face.Sprite = Look(isOff ? Tone.Off : tone, step);
         var light = 1 - 0.08f * step / Depth;
         var shade = new Color(light, light, light);
         Face.Color = shade;
-        foreach (var label in Content.Object.AllInChildren<Label>()) label.Color = shade;
+        foreach (var graphic in Content.Object.AllInChildren<Graphic>()) graphic.Color = shade.WithAlpha(graphic.Color.A);
         Content.AnchoredPosition = new Vector2(0, -step);
     }
 
     void SetOff(bool off)
     {
-        IsOff = off;
+        isOff = off;
         foreach (var label in Content.Object.AllInChildren<Label>())
         {
             if (off) styles[label] = label.Style;
-            label.Style = off ? (label.Style with { ShadowDrop = 0, Fill = null }).Outlined().In(Color.Hex(0xE4DEFA)) : styles.GetValueOrDefault(label, label.Style);
+            label.Style = off ? (label.Style with { ShadowDrop = 0, Fill = null }).Outlined().In(dull) : styles.GetValueOrDefault(label, label.Style);
         }
 
         foreach (var picture in Content.Object.AllInChildren<Image>()) picture.Color = Palette.White.WithAlpha(off ? 0.5f : 1);

@@ -1,0 +1,78 @@
+using Engine;
+using SkiaSharp;
+
+namespace Game.Theme;
+
+public static partial class Boxes
+{
+    /// <summary>The coloured frame of a game: green for cash, pink for gems.</summary>
+    public static Sprite Card(bool isForGems, bool isSmall = false) => Paint($"card {isForGems} {isSmall}", isSmall ? 52 : 68, isSmall ? new Padding(50, 8, 50, 92) : new Padding(76, 9, 76, 136), (canvas, box) =>
+    {
+        var line = isSmall ? 8 : 9;
+        var (high, middle, low) = isForGems ? (0xFF9FD3u, 0xF0369Au, 0x8A0D55u) : (0x8BF58Au, 0x2DB84Bu, 0x0C6B30u);
+        canvas.Behind(box, Palette.Shade.WithAlpha(isSmall ? 0.56f : 0.63f), isSmall ? 40 : 60, 0, isSmall ? 34 : 50);
+        canvas.Behind(box, Palette.Ink, 0, line);
+        canvas.Behind(box, Palette.Ink, isSmall ? 16 : 20, line);
+        canvas.Fill(box, new(Color.Hex(high), 0), new(Color.Hex(middle), 0.3f), new(Color.Hex(low), 1));
+        canvas.Inside(box, Palette.White.WithAlpha(0.25f), 0, isSmall ? 4 : 5);
+        canvas.Inside(box, Palette.White.WithAlpha(0.63f), isSmall ? 7 : 8);
+    });
+
+    /// <summary>A picture with round corners and an outline; fills the box, and loses what stands over at the sides or the foot.</summary>
+    public static Sprite Framed(string key, Sprite picture, float corner, float line = Line) => Paint($"framed {key} {line}", corner, new Padding(line), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Ink, 0, line);
+        var saved = canvas.Save();
+        canvas.ClipRoundRect(box, SKClipOperation.Intersect, true);
+        var scale = Math.Max(box.Width / picture.Size.X, box.Height / picture.Size.Y);
+        canvas.Translate((box.Width - picture.Size.X * scale) / 2, 0);
+        picture.Paint(canvas, picture.Size * scale);
+        canvas.RestoreToCount(saved);
+    });
+
+    /// <summary>The rim around a face: gold for the player, pale blue for others.</summary>
+    public static Sprite FaceFrame(Color rim, float corner) => Paint($"face {rim}", corner, new Padding(Line), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Ink, 0, Line);
+        canvas.Fill(box, rim);
+    });
+
+    /// <summary>The head of the cabinet.</summary>
+    public static Sprite Marquee() => Sprite.Draw("marquee", (canvas, size) =>
+    {
+        // Its upper corners lie above the screen.
+        using var box = Pen.Box(size.X, size.Y + 60, 56, -60);
+        canvas.Behind(box, Palette.Shade.WithAlpha(0.44f), 28, 0, 30);
+        canvas.Behind(box, Palette.Ink, 8);
+        var saved = canvas.Save();
+        canvas.ClipRoundRect(box, SKClipOperation.Intersect, true);
+        using var whole = Pen.Box(size.X, size.Y, 0);
+        canvas.Fill(whole, new(Color.Hex(0x8A5CFF), 0), new(Color.Hex(0x5D34DE), 0.6f), new(Color.Hex(0x4A2BB5), 1));
+        canvas.RestoreToCount(saved);
+        canvas.Inside(box, Color.Hex(0xA98AFF), -6);
+    }, new Padding(0, 0, 0, 60));
+
+    /// <summary>The control deck at the foot of the cabinet.</summary>
+    public static Sprite Deck() => Paint("deck", 0, new Padding(0, 50, 0, 0), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Shade.WithAlpha(0.38f), -26, 0, 30);
+        canvas.Behind(box, Palette.Ink, -8);
+        canvas.Fill(box, new(Color.Hex(0x4427AE), 0), new(Color.Hex(0x24125F), 1));
+        canvas.Inside(box, Color.Hex(0x8E6BFF), 6);
+    });
+
+    /// <summary>The chosen key of the deck.</summary>
+    public static Sprite DeckKey() => Sprite.Draw("deck key", (canvas, size) =>
+    {
+        // Its lower corners lie below the screen.
+        using var box = Pen.Box(size.X, size.Y + 60, 48);
+        canvas.Behind(box, Palette.Ink, 0, 8);
+        var saved = canvas.Save();
+        canvas.ClipRoundRect(box, SKClipOperation.Intersect, true);
+        using var whole = Pen.Box(size.X, size.Y, 0);
+        canvas.Fill(whole, new(Color.Hex(0xB08CFF), 0), new(Color.Hex(0x7343F5), 0.46f), new(Color.Hex(0x4E25C4), 1));
+        canvas.RestoreToCount(saved);
+        canvas.Inside(box, Color.Hex(0xB79BFF), 0, 5);
+        canvas.Inside(box, Palette.White.WithAlpha(0.56f), 7);
+    }, new Padding(8, 8, 8, 0));
+}

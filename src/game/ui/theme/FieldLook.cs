@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Game.Theme;
+
+/// <summary>Shows whether a field is typed in, and whether what stands in it was refused.</summary>
+public sealed class FieldLook : Component
+{
+    bool isWrong;
+
+    public Image Paper { get; set; } = null!;
+
+    public bool IsWrong
+    {
+        get => isWrong;
+        set
+        {
+            isWrong = value;
+            Show();
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        Object.Get<InputField>()!.StateShown += (_, _) => Show();
+        Show();
+    }
+
+    void Show() => Paper.Sprite = Boxes.Field(Object.Get<InputField>()!.IsFocused, isWrong);
+}

@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Game.Theme;
+
+/// <summary>How much of something is done, 0 to 1, with a text in its middle.</summary>
+public sealed class ProgressBar : Component
+{
+    float value;
+
+    public Image Filled { get; set; } = null!;
+    public Label Text { get; set; } = null!;
+
+    public float Value
+    {
+        get => value;
+        set
+        {
+            this.value = Math.Clamp(value, 0, 1);
+            Show();
+        }
+    }
+
+    protected override void OnResized() => Show();
+
+    void Show()
+    {
+        var room = Transform.Rect;
+        // Never narrower than its round ends.
+        Filled.Transform.SetSize(Axis.Horizontal, value <= 0 ? 0 : Math.Max(room.Width * value, room.Height));
+        Filled.Enabled = value > 0;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Game.Theme;
+
+public enum RewardState
+{
+    Waiting,
+    Ready,
+    Taken,
+}

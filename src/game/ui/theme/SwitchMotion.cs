@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Game.Theme;
+
+/// <summary>Moves the knob of a toggle and colours its track.</summary>
+public sealed class SwitchMotion : Component
+{
+    const float Edge = 6;
+
+    public Image Track { get; set; } = null!;
+    public Image Knob { get; set; } = null!;
+
+    protected override void OnCreate()
+    {
+        var toggle = Object.Get<Toggle>()!;
+        toggle.Shown += on => Show(on, 0.2f);
+        Show(toggle.IsOn, 0);
+    }
+
+    void Show(bool on, float seconds)
+    {
+        Track.Sprite = Boxes.Switch(on);
+        var knob = Knob.Transform;
+        var far = Transform.Rect.Width - knob.Rect.Width - Edge;
+        Tween.StopAll(this);
+        Tween.Run(knob.AnchoredPosition.X, (on ? far : Edge) + knob.Rect.Width / 2, seconds, x => knob.AnchoredPosition = knob.AnchoredPosition with { X = x },
+            new TweenOptions { Target = this, Ease = Ease.InOutSine, RealTime = true });
+    }
+}
