@@ -86,7 +86,10 @@ public sealed class PracticeServer : IAsyncDisposable
             .AddSingleton<PictureFiles>()
             .AddSingleton<Texts>()
             .AddSingleton<Apps>()
-            .AddSingleton<Happenings>();
+            .AddSingleton<PushTokens>()
+            .AddSingleton<Overview>()
+            .AddSingleton<Happenings>()
+            .AddHostedService<MaintenanceNews>();
         if (endsWithApps)
         {
             builder.Services.AddHostedService<EndWithApps>();

@@ -1,3 +1,5 @@
+using System.Net.WebSockets;
+using System.Text;
 using System.Text.Json;
 using Xunit;
 
@@ -23,7 +25,9 @@ public class MatchTests
         Assert.Equal(49500, await player.App.BalanceAsync("gems"));
 
         Assert.StartsWith("ws://", (await player.HearAsync("queue:machines:assigned")).GetProperty("stream").GetProperty("url").GetString());
+        var asked = server.Clock.GetUtcNow();
         var started = await player.HearAsync("match:started");
+        Assert.True(server.Clock.GetUtcNow() - asked < TimeSpan.FromSeconds(20), "The match waited for somebody who was ready");
         Assert.Equal(5, started.GetProperty("participants")[0].GetProperty("grabsRemaining").GetInt32());
 
         for (var grab = 1; grab <= 5; grab++)
@@ -45,6 +49,172 @@ public class MatchTests
         Assert.Equal(40, result.GetProperty("levelProgression").GetProperty("after").GetProperty("xp").GetInt32());
         Assert.Equal(49500 + 1200, await player.App.BalanceAsync("gems"));
         Assert.Equal(1, (await player.App.CallAsync("GET", "/api/games/history")).GetProperty("total").GetInt32());
+    }
+
+    [Fact]
+    public async Task A_stake_comes_back_once_when_a_restart_cuts_the_match_off()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        var player = await TestPlayer.StartAsync(server);
+        await player.EnterAsync();
+        await player.HearAsync("match:started");
+        Assert.Equal(49500, await player.App.BalanceAsync("gems"));
+        await player.DisposeAsync();
+
+        await server.RestartAsync();
+        Assert.Equal(50000, await player.App.BalanceAsync("gems"));
+        await server.RestartAsync();
+        Assert.Equal(50000, await player.App.BalanceAsync("gems"));
+    }
+
+    [Fact]
+    public async Task Without_a_machine_the_stake_comes_back()
+    {
+        await using var server = await TestServer.StartAsync(speed: 60);
+        await server.SwitchAsync(new { machines = 0 });
+        await using var player = await TestPlayer.StartAsync(server);
+        await player.EnterAsync();
+        await player.HearAsync("queue:machines:waiting");
+        Assert.Equal(49500, await player.App.BalanceAsync("gems"));
+        await player.HearAsync("queue:aborted");
+        Assert.Equal(50000, await player.App.BalanceAsync("gems"));
+    }
+
+    [Fact]
+    public async Task Leaving_is_free_until_the_match_is_on()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await using var player = await TestPlayer.StartAsync(server);
+        var queueId = await player.EnterAsync();
+        Assert.False(HasError(await player.SayAsync("queue:leave", new { queueId })));
+        await player.SayAsync("queue:join", new { queueId });
+        await player.HearAsync("queue:aborted");
+        Assert.Equal(50000, await player.App.BalanceAsync("gems"));
+
+        await player.EnterAsync();
+        await player.HearAsync("match:started");
+        await player.SayAsync("match:leave", new { });
+        var left = await Poll.UntilAsync(async () => (await player.App.CallAsync("GET", "/api/games/history")).GetProperty("items"), items => items.GetArrayLength() == 1);
+        Assert.Equal(JsonValueKind.Number, left[0].GetProperty("playerLeftAt").ValueKind);
+        Assert.Equal((49500, 0), (await player.App.BalanceAsync("gems"), (await player.App.CallAsync("GET", "/api/player-level")).GetProperty("currentXp").GetInt32()));
+    }
+
+    [Fact]
+    public async Task An_entry_sent_twice_holds_one_place_and_costs_once()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await using var player = await TestPlayer.StartAsync(server);
+        Assert.Equal(await player.App.EnterAsync("gems-warmup", 500), await player.App.EnterAsync("gems-warmup", 500));
+        await player.EnterAsync();
+        await player.HearAsync("match:started");
+        Assert.Equal(49500, await player.App.BalanceAsync("gems"));
+    }
+
+    [Fact]
+    public async Task Two_players_meet_and_share_the_prize_of_a_draw()
+    {
+        await using var server = await TestServer.StartAsync(speed: 30);
+        await server.SwitchAsync(new { opponents = 0 });
+        await using var one = await TestPlayer.StartAsync(server);
+        await using var two = await TestPlayer.StartAsync(server);
+        await one.EnterAsync();
+        await two.EnterAsync();
+        var ended = await one.HearAsync("match:ended");
+        await two.HearAsync("match:ended");
+        Assert.Contains(one.All, heard => heard.Name == "match:times:up");
+        Assert.All(ended.GetProperty("participants").EnumerateArray(), player => Assert.Equal(1, player.GetProperty("position").GetInt32()));
+        Assert.Equal((50100, 50100), (await one.App.BalanceAsync("gems"), await two.App.BalanceAsync("gems")));
+    }
+
+    [Fact]
+    public async Task Whoever_comes_back_before_the_start_finds_the_lobby_and_is_asked_again()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await using var player = await TestPlayer.StartAsync(server);
+        player.Confirms = false;
+        await player.EnterAsync();
+        await player.HearAsync("match:confirm:ready");
+        await player.DisconnectAsync();
+
+        player.Confirms = true;
+        await player.ConnectAsync();
+        var state = await player.HearAsync("match:state");
+        Assert.Equal("RECONNECT_REQUIRED", state.GetProperty("status").GetString());
+        Assert.Equal(JsonValueKind.Null, state.GetProperty("match").GetProperty("stream").ValueKind);
+        Assert.Equal(2, state.GetProperty("match").GetProperty("opponents").GetArrayLength());
+        await player.HearAsync("queue:machines:assigned");
+        await player.HearAsync("match:started");
+    }
+
+    [Fact]
+    public async Task Whoever_comes_back_during_the_match_finds_his_claw_ready_and_later_his_missed_result()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await using var player = await TestPlayer.StartAsync(server);
+        await player.EnterAsync();
+        await player.HearAsync("match:started");
+        await player.DisconnectAsync();
+
+        await player.ConnectAsync();
+        var match = (await player.HearAsync("match:state")).GetProperty("match");
+        Assert.Equal("webrtc", match.GetProperty("stream").GetProperty("type").GetString());
+        Assert.False(HasError(await ControlAsync(player, "forward")));
+
+        var id = (await player.App.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString();
+        await player.DisconnectAsync();
+        await server.DoAsync(new { @do = "end-match", player = id, position = 1 });
+        await Poll.UntilAsync(() => player.App.BalanceAsync("gems"), gems => gems == 49500 + 1200);
+
+        await player.ConnectAsync();
+        await player.HearAsync("match:ended");
+        Assert.Equal("IDLE", (await player.HearAsync("match:state")).GetProperty("status").GetString());
+        await player.SayAsync("latency:ping");
+        await player.DisconnectAsync();
+        await player.ConnectAsync();
+        await player.HearAsync("match:state");
+        Assert.Equal("match:state", player.All[^2].Name);
+    }
+
+    [Fact]
+    public async Task Boosters_are_taken_from_the_inventory_twice_at_most()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await using var player = await TestPlayer.StartAsync(server, "google", "robin");
+        await player.EnterAsync();
+        await player.HearAsync("match:started");
+
+        async Task<JsonElement> UseAsync(string code) => await player.SayAsync("booster:use", new { code });
+        async Task<int> RefusalAsync() => (await player.HearAsync("business:exception")).GetProperty("errors")[0].GetProperty("code").GetInt32();
+
+        Assert.Equal(6, (await UseAsync("EXTRA_GRAB")).GetProperty("grabsRemaining").GetInt32());
+        Assert.Equal("EXTRA_GRAB", (await player.HearAsync("booster:applied")).GetProperty("code").GetString());
+        var record = (await UseAsync("EXTRA_GRAB")).GetProperty("boosters")[0];
+        Assert.Equal("""{"code":"EXTRA_GRAB","status":"unlocked","available":false,"totalUsedInGame":2,"totalLeftInGame":0,"totalInInventory":0}""", record.GetRawText());
+
+        await UseAsync("EXTRA_GRAB");
+        Assert.Equal(1808, await RefusalAsync());
+        await UseAsync("JETPACK");
+        Assert.Equal(1809, await RefusalAsync());
+        await UseAsync("NEXT_GRAB_MULTIPLIER");
+        await UseAsync("NEXT_GRAB_MULTIPLIER");
+        Assert.Equal(1811, await RefusalAsync());
+    }
+
+    [Fact]
+    public async Task A_bad_token_is_refused_inside_the_socket()
+    {
+        await using var server = await TestServer.StartAsync();
+        using var socket = new ClientWebSocket();
+        await socket.ConnectAsync(new Uri($"{server.Address.Replace("http", "ws")}/socket.io/?EIO=4&transport=websocket&token=wrong"), default);
+        Assert.StartsWith("0{", await ReadAsync());
+        await socket.SendAsync("40"u8.ToArray(), WebSocketMessageType.Text, true, default);
+        Assert.Equal("""44{"message":"unauthorized"}""", await ReadAsync());
+
+        async Task<string> ReadAsync()
+        {
+            var buffer = new byte[1000];
+            return Encoding.UTF8.GetString(buffer, 0, (await socket.ReceiveAsync(buffer, default)).Count);
+        }
     }
 
     static bool HasError(JsonElement answer) => answer.TryGetProperty("error", out _);

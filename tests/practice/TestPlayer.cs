@@ -41,7 +41,7 @@ public sealed class TestPlayer : IAsyncDisposable
         {
             var value = JsonDocument.Parse(context.RawText).RootElement;
             heard.Add(new Heard(name, value.GetArrayLength() > 1 ? value[1].Clone() : default));
-            if (name == "queue:confirm" || (name == "match:confirm:ready" && Confirms)) await context.SendAckDataAsync([]);
+            if (name == "queue:confirm" || (name == "match:confirm:ready" && Confirms)) await context.SendAckDataAsync([null!]);
         });
         await socket.ConnectAsync();
     }

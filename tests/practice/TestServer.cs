@@ -32,6 +32,8 @@ public sealed class TestServer : IAsyncDisposable
     public async Task<JsonElement> SwitchAsync(object switches) =>
         await ReadAsync(await Http.PatchAsJsonAsync("/practice/control", switches));
 
+    public async Task DoAsync(object happening) => (await Http.PostAsJsonAsync("/practice/control", happening)).EnsureSuccessStatusCode();
+
     public static async Task<JsonElement> ReadAsync(HttpResponseMessage answer) => await answer.Content.ReadFromJsonAsync<JsonElement>();
 
     public async ValueTask DisposeAsync()

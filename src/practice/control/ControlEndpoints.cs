@@ -15,8 +15,8 @@ public static class ControlEndpoints
         practice.MapGet("", () => Results.File(Json.DataPath("pages/practice.html"), "text/html; charset=utf-8"));
         practice.MapGet("/hello", (Site site, Keys keys) => new { Name = "practice", site.Address, VideoToken = keys.Video });
 
-        practice.MapGet("/control", (SwitchBoard switches) => State(switches));
-        practice.MapPatch("/control", (JsonObject changes, SwitchBoard switches, PlayerBook players, PlayerEditor editor) =>
+        practice.MapGet("/control", (Overview overview) => overview.TakeAsync());
+        practice.MapPatch("/control", (JsonObject changes, SwitchBoard switches, PlayerBook players, PlayerEditor editor, Overview overview) =>
         {
             changes.Remove("players", out var wanted);
             foreach (var (name, change) in wanted?.AsObject() ?? [])
@@ -26,12 +26,12 @@ public static class ControlEndpoints
             }
 
             switches.Change(changes);
-            return State(switches);
+            return overview.TakeAsync();
         });
-        practice.MapDelete("/control", (SwitchBoard switches) =>
+        practice.MapDelete("/control", (SwitchBoard switches, Overview overview) =>
         {
             switches.Reset();
-            return State(switches);
+            return overview.TakeAsync();
         });
         practice.MapPost("/control", (JsonObject happening, Happenings happenings) =>
         {
@@ -39,6 +39,4 @@ public static class ControlEndpoints
             return Answer.Ok;
         });
     }
-
-    static object State(SwitchBoard switches) => new { Switches = switches.Current };
 }

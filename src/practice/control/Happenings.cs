@@ -1,31 +1,62 @@
 using System.Text.Json.Nodes;
 using Practice.Hosted;
+using Practice.Matches;
+using Practice.Players;
 using Practice.Rules;
+using Practice.SignIn;
+using Practice.Sockets;
 
 namespace Practice.Control;
 
 /// <summary>Makes one thing happen now, as a tester asks.</summary>
-public sealed class Happenings(Apps apps)
+public sealed class Happenings(Apps apps, Lines lines, Sessions sessions, Arcade arcade, PlayerBook players, PushTokens pushTokens)
 {
     public void Do(JsonObject wish)
     {
-        var what = Text(wish, "do");
-        var device = Text(wish, "device");
-        switch (what)
+        string? Text(string name) => wish[name]?.ToString();
+        int Number(string name, int otherwise) => int.TryParse(Text(name), out var number) ? number : otherwise;
+        string PlayerId() => (players.FindByIdOrNickname(Text("player") ?? "") ?? throw Refusal.BadInput("Which player?")).Id;
+
+        switch (Text("do"))
         {
+            case "cut-socket":
+                lines.Cut(PlayerId(), TimeSpan.FromSeconds(Number("seconds", 0)));
+                break;
+            case "end-socket":
+                lines.SayGoodbye(PlayerId());
+                break;
+            case "revoke-tokens":
+                sessions.Revoke(PlayerId(), access: Text("which") != "refresh", refresh: Text("which") != "access");
+                break;
+            case "machine-unavailable":
+                arcade.Abort(PlayerId(), "match:machine:unavailable", new { });
+                break;
+            case "abort-queue":
+                arcade.Abort(PlayerId(), "queue:aborted", new { Reason = Text("reason") ?? "The queue was closed." });
+                break;
+            case "end-match":
+                arcade.With(PlayerId(), (match, seat) => match.EndNow(seat, Number("position", 1)));
+                break;
+            case "booster":
+                arcade.With(PlayerId(), (match, seat) => match.UseOpponentsBooster(seat, Text("code") ?? "FREEZE"));
+                break;
+            case "exception":
+                lines.SendException(PlayerId(), Text("event") ?? "business:exception", Number("code", 400), Text("message") ?? "Something is not right.");
+                break;
             case "push":
-                apps.Tell(device, "push", new { Title = Text(wish, "title"), Body = Text(wish, "body") });
+                apps.Tell(Text("device"), "push", new { Title = Text("title"), Body = Text("body") });
+                break;
+            case "push-token":
+                foreach (var (device, token) in pushTokens.Renew(Text("device"))) apps.Tell(device, "push-token", new { token });
                 break;
             case "ip-changed":
-                apps.Tell(device, "ip-changed", new { Ip = Text(wish, "ip") ?? $"192.0.2.{Random.Shared.Next(1, 255)}" });
+                apps.Tell(Text("device"), "ip-changed", new { Ip = Text("ip") ?? $"192.0.2.{Random.Shared.Next(1, 255)}" });
                 break;
             case "suspicious-activity":
-                apps.Tell(device, "suspicious-activity", new { });
+                apps.Tell(Text("device"), "suspicious-activity", new { });
                 break;
             default:
-                throw Refusal.BadInput($"Nothing is called \"{what}\".");
+                throw Refusal.BadInput($"Nothing is called \"{Text("do")}\".");
         }
     }
-
-    static string? Text(JsonObject wish, string name) => wish[name]?.ToString();
 }

@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Practice.Control;
 using Practice.Location;
-using Practice.Storage;
 
 namespace Practice.Hosted;
 
@@ -30,9 +29,9 @@ public static class HostedEndpoints
         hosted.MapGet("/crash", (Reports reports) => reports.Crashes());
 
         hosted.MapGet("/push/token", (Device device) => new { Token = device.PushToken });
-        hosted.MapDelete("/push/token", (Device device, Database database) =>
+        hosted.MapDelete("/push/token", (Device device, PushTokens tokens) =>
         {
-            database.Execute("update device set push_token = @token where id = @Id", new { device.Id, token = Guid.NewGuid().ToString("N") });
+            tokens.Renew(device.Id);
             return new { };
         });
         hosted.MapPost("/attribution", (Device device) => new { device.InstallId });

@@ -268,7 +268,7 @@ public sealed partial class Match(
         foreach (var seat in Players) lines.Send(seat.Id, name, new { seat.QueueId, Players = seats.Select(one => one.Shown) });
     }
 
-    Task PauseAsync(double seconds) => Task.Delay(TimeSpan.FromSeconds(seconds), clock);
+    Task PauseAsync(double seconds) => loop.PauseAsync(seconds);
 
     /// <summary>False when it has not come true in time.</summary>
     async Task<bool> UntilAsync(Func<bool> isTrue, TimeSpan limit)

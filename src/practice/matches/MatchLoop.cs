@@ -1,11 +1,13 @@
 namespace Practice.Matches;
 
 /// <summary>Everything about matches takes turns here, waits included, so that none of their state needs a lock.</summary>
-public sealed class MatchLoop(ILogger<MatchLoop> log)
+public sealed class MatchLoop(TimeProvider clock, IHostApplicationLifetime server, ILogger<MatchLoop> log)
 {
     readonly TaskFactory turns = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
 
     public Task<T> Run<T>(Func<T> work) => turns.StartNew(work);
+
+    public Task PauseAsync(double seconds) => Task.Delay(TimeSpan.FromSeconds(seconds), clock, server.ApplicationStopping);
 
     /// <summary>For what nobody waits for. What goes wrong is logged.</summary>
     public void Post(Func<Task> work) => turns.StartNew(async () =>
@@ -13,6 +15,9 @@ public sealed class MatchLoop(ILogger<MatchLoop> log)
         try
         {
             await work();
+        }
+        catch (OperationCanceledException) when (server.ApplicationStopping.IsCancellationRequested)
+        {
         }
         catch (Exception exception)
         {

@@ -89,6 +89,7 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
             if (isInside) leave();
             outgoing.Writer.TryComplete();
             await sending;
+            await HearGoodbyeAsync();
             await ended.CancelAsync();
             await pinging;
             socket.Abort();
@@ -133,15 +134,30 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
     {
         try
         {
-            do
+            while (clock.GetUtcNow() - LastHeard < PingInterval + PingTimeout)
             {
-                Write("2");
                 await Task.Delay(PingInterval, clock, ended.Token);
+                Write("2");
             }
-            while (clock.GetUtcNow() - LastHeard < PingInterval + PingTimeout);
+
             await ended.CancelAsync();
         }
         catch (OperationCanceledException)
+        {
+        }
+    }
+
+    /// <summary>Hanging up at once could take the last words off the line.</summary>
+    async Task HearGoodbyeAsync()
+    {
+        try
+        {
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+            while (await ReceiveAsync(patience.Token) != null)
+            {
+            }
+        }
+        catch (Exception exception) when (exception is OperationCanceledException or WebSocketException)
         {
         }
     }
