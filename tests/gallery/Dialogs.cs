@@ -21,6 +21,16 @@ static class Dialogs
     public static void Confirmation(SceneObject page) =>
         Open(page, d => d.ShowConfirmation("Thank you!", "We have your message and answer within a day.", "OKAY"));
 
+    public static void Spinner(SceneObject page)
+    {
+        Controls.Build(page);
+        Loop.Post(() =>
+        {
+            page.Scene!.Add(LoadingSpinner.Create().Object);
+            Mediator.Raise(new OpenLoadingScreen());
+        });
+    }
+
     static void Open(SceneObject page, Func<IPopupController, Task> ask)
     {
         Controls.Build(page);

@@ -10,5 +10,6 @@ static class Pages
             ("info", Dialogs.Info),
             ("info-long", Dialogs.LongInfo),
             ("confirmation", Dialogs.Confirmation)),
+        new("spinner", ("over-a-screen", Dialogs.Spinner)),
     ];
 }
