@@ -1,9 +1,10 @@
+using Engine;
 using FenloLib.NavigationLayer.PopupManager.Abstraction;
 
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>Something to confirm, or to leave by the close button.</summary>
-public sealed partial class ConfirmationPanelView : GenericPopup, IConfirmationPanelView
+public sealed partial class ConfirmationPanelView : GenericPopup, IConfirmationPanelView, IOnInitialise
 {
     public event Action<bool>? OnClicked;
 

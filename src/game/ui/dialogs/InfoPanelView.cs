@@ -1,10 +1,11 @@
+using Engine;
 using FenloLib.NavigationLayer.PopupManager.Abstraction;
 using Game.Content;
 
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>A text to read, with one button.</summary>
-public sealed partial class InfoPanelView : GenericPopup, IInfoPanelView
+public sealed partial class InfoPanelView : GenericPopup, IInfoPanelView, IOnInitialise
 {
     public event Action? OnClicked;
 

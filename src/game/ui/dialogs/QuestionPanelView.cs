@@ -4,7 +4,7 @@ using FenloLib.NavigationLayer.PopupManager.Abstraction;
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>A question with two answers; the gold one is the one we would give a friend.</summary>
-public sealed partial class QuestionPanelView : GenericPopup, IQuestionPanelView
+public sealed partial class QuestionPanelView : GenericPopup, IQuestionPanelView, IOnInitialise
 {
     private bool yellowAnswer;
 

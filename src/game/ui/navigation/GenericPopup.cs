@@ -25,6 +25,7 @@ public abstract partial class GenericPopup : Component, IGenericPopup
 
     public event Action? OnAfterClose;
 
+    [Inject]
     public INavigationManager NavigationManager { get; set; } = null!;
 
     public abstract string BusinessName { get; }
