@@ -20,10 +20,13 @@ sealed class KeptDrawing(Graphic owner)
     {
         var matrix = canvas.TotalMatrix;
         var scale = new Vector4(matrix.ScaleX, matrix.SkewX, matrix.SkewY, matrix.ScaleY);
-        var resting = owner.CanvasScale;
+        var unscaled = owner.CanvasScale;
+        var resting = new Vector4(unscaled, 0, 0, unscaled);
+        var exact = new PictureCache.Key(what, version, size, scale);
         if (lastFrame != Clock.Frame || lastScale != scale)
         {
-            isSettled = scale == lastScale || scale == new Vector4(resting, 0, 0, resting);
+            // Many things come to rest at once: they grow sharp over a few frames, so that none takes long.
+            isSettled = scale == resting || scale == lastScale && (PictureCache.Has(exact) || !PictureCache.IsBusy);
             (lastScale, lastFrame) = (scale, Clock.Frame);
             if (!isSettled) owner.Redraw();
         }
@@ -31,17 +34,17 @@ sealed class KeptDrawing(Graphic owner)
         using var paint = PaintFor(color);
         if (isSettled)
         {
-            var exact = PictureCache.Get(new PictureCache.Key(what, version, size, scale), bounds, draw);
-            FillsRectangle = exact.FillsRectangle;
+            var picture = PictureCache.Get(exact, bounds, draw);
+            FillsRectangle = picture.FillsRectangle;
             canvas.ResetMatrix();
-            canvas.DrawImage(exact.Image, MathF.Floor(matrix.TransX + 0.5f) + exact.Left, MathF.Floor(matrix.TransY + 0.5f) + exact.Top, SKSamplingOptions.Default, paint);
+            canvas.DrawImage(picture.Image, MathF.Floor(matrix.TransX + 0.5f) + picture.Left, MathF.Floor(matrix.TransY + 0.5f) + picture.Top, SKSamplingOptions.Default, paint);
             canvas.SetMatrix(matrix);
             return;
         }
 
         FillsRectangle = false;
-        var upright = PictureCache.Get(new PictureCache.Key(what, version, size, new Vector4(resting, 0, 0, resting)), bounds, draw);
-        canvas.Scale(1 / resting);
+        var upright = PictureCache.Get(exact with { Scale = resting }, bounds, draw);
+        canvas.Scale(1 / unscaled);
         canvas.DrawImage(upright.Image, upright.Left, upright.Top, Texture.Smooth, paint);
         canvas.SetMatrix(matrix);
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -11,6 +12,9 @@ static class PictureCache
     /// <summary>Bytes of pixels kept.</summary>
     const long MostBytes = 128 << 20;
 
+    /// <summary>Milliseconds in a frame after which pictures that can wait are left for the next one.</summary>
+    const double MostWork = 4;
+
     /// <summary>What is drawn (anything that compares by content), its size in units, and how it is scaled and turned.</summary>
     internal readonly record struct Key(object What, int Version, Vector2 Size, Vector4 Scale);
 
@@ -20,6 +24,13 @@ static class PictureCache
     static readonly Dictionary<Key, LinkedListNode<(Key Key, Picture Picture)>> kept = [];
     static readonly LinkedList<(Key Key, Picture Picture)> byUse = [];
     static long bytes;
+    static int workedIn;
+    static double work;
+
+    /// <summary>This frame has made enough pictures.</summary>
+    public static bool IsBusy => workedIn == Clock.Frame && work > MostWork;
+
+    public static bool Has(Key key) => kept.ContainsKey(key);
 
     /// <summary>Draws within these bounds of units, which may reach beyond the size.</summary>
     public static Picture Get(Key key, SKRect bounds, Action<SKCanvas> draw)
@@ -31,7 +42,10 @@ static class PictureCache
             return node.Value.Picture;
         }
 
+        var started = Stopwatch.GetTimestamp();
         var picture = Make(key, bounds, draw);
+        if (workedIn != Clock.Frame) (workedIn, work) = (Clock.Frame, 0);
+        work += Stopwatch.GetElapsedTime(started).TotalMilliseconds;
         kept[key] = byUse.AddFirst((key, picture));
         bytes += picture.Image.Info.BytesSize64;
         while (bytes > MostBytes && byUse.Count > 1)

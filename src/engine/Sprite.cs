@@ -88,10 +88,14 @@ public sealed class Sprite
         var svg = new SKSvg();
         if (svg.Load(path) is not { } picture) return null;
         var box = picture.CullRect;
-        return new Sprite(new Vector2(box.Width, box.Height), default, default, Draw, null);
+        return new Sprite(new Vector2(box.Width, box.Height), default, default, null, Draw);
 
-        void Draw(SKCanvas canvas)
+        // Keeps its proportions, in the middle of the room that it gets.
+        void Draw(SKCanvas canvas, Vector2 size)
         {
+            var scale = Math.Min(size.X / box.Width, size.Y / box.Height);
+            canvas.Translate((size.X - box.Width * scale) / 2, (size.Y - box.Height * scale) / 2);
+            canvas.Scale(scale);
             // Some drawings reach beyond their box.
             canvas.ClipRect(SKRect.Create(box.Width, box.Height));
             canvas.DrawPicture(picture, -box.Left, -box.Top);

@@ -9,7 +9,7 @@ static class Controls
 
     public static void Build(SceneObject page)
     {
-        Picture(page, "backdrop").Fill();
+        Backdrop(page);
         Text(page, "BUTTONS", TextStyles.Small.In(Palette.Sun), TextAlign.Left).At(44, 38, 222, 34);
         foreach (var (i, state) in new[] { "normal", "pressed", "disabled" }.Index())
             Text(page, state, TextStyles.Small.In(Palette.Lilac)).At(Left + i * 256.7f, 38, 242, 34);

@@ -19,16 +19,18 @@ public static partial class Boxes
     });
 
     /// <summary>A picture with round corners and an outline; fills the box, and loses what stands over at the sides or the foot.</summary>
-    public static Sprite Framed(string key, Sprite picture, float corner, float line = Line) => Paint($"framed {key} {line}", corner, new Padding(line), (canvas, box) =>
+    public static Sprite Framed(string key, Sprite picture, float corner, float line = Line, float rim = 0) => Paint($"framed {key} {line} {rim}", corner, new Padding(line), (canvas, box) =>
     {
         canvas.Behind(box, Palette.Ink, 0, line);
         var saved = canvas.Save();
         canvas.ClipRoundRect(box, SKClipOperation.Intersect, true);
-        var scale = Math.Max(box.Width / picture.Size.X, box.Height / picture.Size.Y);
-        canvas.Translate((box.Width - picture.Size.X * scale) / 2, 0);
-        picture.Paint(canvas, picture.Size * scale);
+        Cover(canvas, picture, box.Width, box.Height);
         canvas.RestoreToCount(saved);
+        if (rim > 0) canvas.Inside(box, Palette.White.WithAlpha(0.31f), 0, rim);
     });
+
+    /// <summary>A picture over the whole rectangle; loses what stands over at the sides or the foot.</summary>
+    public static Sprite Covering(string key, Sprite picture) => Sprite.Draw($"covering {key}", (canvas, size) => Cover(canvas, picture, size.X, size.Y));
 
     /// <summary>The rim around a face: gold for the player, pale blue for others.</summary>
     public static Sprite FaceFrame(Color rim, float corner) => Paint($"face {rim}", corner, new Padding(Line), (canvas, box) =>
@@ -75,4 +77,56 @@ public static partial class Boxes
         canvas.Inside(box, Color.Hex(0xB79BFF), 0, 5);
         canvas.Inside(box, Palette.White.WithAlpha(0.56f), 7);
     }, new Padding(8, 8, 8, 0));
+
+    /// <summary>The light bulbs along the marquee's edge, as many as there is room for.</summary>
+    public static Sprite Bulbs() => Sprite.Draw("bulbs", (canvas, size) =>
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        for (var x = 9f; x + 9 <= size.X; x += BulbGap)
+        {
+            paint.Color = Color.Hex(0xFFD23F);
+            canvas.DrawCircle(x, 9, 8.5f, paint);
+            paint.Color = Color.Hex(0xFFFCE0);
+            canvas.DrawCircle(x, 9, 4.5f, paint);
+        }
+    });
+
+    /// <summary>From one bulb to the next.</summary>
+    public const float BulbGap = 44;
+
+    /// <summary>Light around something, strongest in the middle.</summary>
+    public static Sprite Glow(Color color) => Paint($"glow {color}", Round, default, (canvas, box) =>
+        canvas.Glow(box, 0.5f, 0.5f, new(color, 0), new(color.WithAlpha(color.A * 0.5f), 0.3f), new(color.WithAlpha(0), 0.7f)));
+
+    /// <summary>Behind the offers, below the marquee.</summary>
+    public static Sprite Band() => Sprite.Draw("band", (canvas, size) =>
+    {
+        using var box = Pen.Box(size.X, size.Y + 70, 64, -70);
+        canvas.Behind(box, Palette.Ink, 8);
+        var saved = canvas.Save();
+        canvas.ClipRoundRect(box, SKClipOperation.Intersect, true);
+        using var whole = Pen.Box(size.X, size.Y, 0);
+        canvas.Fill(whole, new(Color.Hex(0x24125F), 0), new(Color.Hex(0x3A1E9E), 1));
+        canvas.RestoreToCount(saved);
+        canvas.Inside(box, Color.Hex(0x6F4FE0), -6);
+    }, new Padding(0, 0, 0, 8));
+
+    /// <summary>The round window of an offer.</summary>
+    public static Sprite Bubble() => Paint("bubble", Round, new Padding(Line, Line, Line, 17), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Ink, 0, Line);
+        canvas.Behind(box, Palette.Ink, 10, Line);
+        canvas.Fill(box, new(Tone.Gold.High, 0), new(Tone.Gold.Low, 1));
+        using var inner = new SKRoundRect(box);
+        inner.Deflate(10, 10);
+        canvas.Behind(inner, Palette.Ink, 0, 5);
+        canvas.Glow(inner, 0.5f, 0.35f, new(Color.Hex(0xB38CFF), 0), new(Color.Hex(0x4A1FB8), 1));
+    });
+
+    static void Cover(SKCanvas canvas, Sprite picture, float width, float height)
+    {
+        var scale = Math.Max(width / picture.Size.X, height / picture.Size.Y);
+        canvas.Translate((width - picture.Size.X * scale) / 2, 0);
+        picture.Paint(canvas, picture.Size * scale);
+    }
 }

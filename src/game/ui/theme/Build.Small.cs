@@ -12,9 +12,7 @@ public static partial class Build
     public static Tag Badge(SceneObject parent, string text, Tone? tone = null, float height = 56)
     {
         var style = TextStyles.Black(height * 32 / 56).In(tone == Tone.Gold ? Palette.Ink : Palette.White);
-        var badge = Tag(parent, Boxes.Badge(tone ?? Tone.Red), null, 0, text, style, height, new Padding(height * 16 / 56, 0, height * 16 / 56, 0), 0);
-        badge.Object.Add<LayoutElement>(element => element.MinSize = new(height, 0));
-        return badge;
+        return Tag(parent, Boxes.Badge(tone ?? Tone.Red), null, 0, text, style, height, new Padding(height * 16 / 56, 0, height * 16 / 56, 0), 0);
     }
 
     /// <summary>The reason why a field was refused.</summary>
@@ -74,14 +72,15 @@ public static partial class Build
         face.Picture = Box(face.Object, Boxes.Framed(art, Art(art)!, corner - rim, 4), "Picture").Fill(rim, rim, rim, rim);
     }).Sized(size, size);
 
-    // Grows with its words.
+    // Grows with its words; never narrower than high.
     static Tag Tag(SceneObject parent, Sprite look, string? art, float icon, string text, TextStyle style, float height, Padding padding, float gap) => Add<Tag>(parent, text, tag =>
     {
         tag.Object.Add<Image>(surface => (surface.Sprite, surface.TakesTouches) = (look, false));
         tag.Object.Add<LayoutGroup>(row => (row.Padding, row.Spacing, row.Alignment, row.SizesChildren) = (padding, new(gap), Alignment.MiddleCenter, Axes.Both));
+        tag.Object.Add<LayoutElement>(element => element.MinSize = new(height));
         tag.Object.Add<ContentFitter>(fitter => fitter.Fits = Axes.Horizontal);
         if (art != null) tag.Picture = Picture(tag.Object, art, icon);
         tag.Text = Text(tag.Object, text, style);
-        tag.Sized(padding.Left + (art == null ? 0 : icon + gap) + tag.Text.Transform.Rect.Width + padding.Right, height);
+        tag.Sized(Math.Max(height, padding.Left + (art == null ? 0 : icon + gap) + tag.Text.Transform.Rect.Width + padding.Right), height);
     });
 }

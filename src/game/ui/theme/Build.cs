@@ -15,6 +15,9 @@ public static partial class Build
         picture.TakesTouches = false;
     }).Sized(size, size);
 
+    /// <summary>What lies behind every menu, whatever the shape of the window.</summary>
+    public static Image Backdrop(SceneObject parent) => Box(parent, Boxes.Covering("backdrop", Art("backdrop")!), "Backdrop").Fill();
+
     /// <summary>A surface: see <see cref="Boxes"/>.</summary>
     public static Image Box(SceneObject parent, Sprite look, string name = "Box") => Add<Image>(parent, name, box => box.Sprite = look);
 

@@ -1,0 +1,90 @@
+using Engine;
+
+namespace Game.Theme;
+
+public static partial class Build
+{
+    public static Marquee Marquee(SceneObject parent) => Add<Marquee>(parent, "Marquee", head =>
+    {
+        head.Fill();
+        head.Transform.AnchorMin = new(0, 1);
+        head.Transform.OffsetMin = new(0, -226);
+        var place = head.Object;
+        place.Add<Image>().Sprite = Boxes.Marquee();
+        Bulbs(place).Fill(188, 192, 40, 16);
+        head.Profile = Add<Button>(place, "Profile").At(24, 20, 142, 168);
+        head.Profile.Object.Add<Image>().Color = Color.Clear;
+        head.Face = Face(head.Profile.Object, "avatar-hidden").At(8, 0);
+        head.Level = ProgressBar(head.Profile.Object, 0, "", true, 44).At(0, 124, 142, 44);
+        head.Cash = Counter(place, "cash", "").At(204, 58, 306, 76);
+        head.Gems = Counter(place, "gem", "").At(546, 58, 270, 76);
+        head.Bag = IconButton(place, "backpack", Tone.Grape, 92, 76).At(838, 46, 92, 96);
+        head.Settings = IconButton(place, "i-gear", Tone.Grape).At(956, 46, 92, 96);
+        head.Close = IconButton(place, "i-close", Tone.Red).At(956, 46, 92, 96);
+        head.Close.Object.IsActive = false;
+    });
+
+    /// <summary>A row of light bulbs with a light that runs along them.</summary>
+    public static RunningLight Bulbs(SceneObject parent) => Add<RunningLight>(parent, "Bulbs", bulbs =>
+    {
+        bulbs.Object.Add<Image>(row => (row.Sprite, row.TakesTouches) = (Boxes.Bulbs(), false));
+        bulbs.Light = Box(bulbs.Object, Boxes.Glow(Color.Hex(0xFFFCE0)), "Light").At(-13, -13, 44, 44);
+        bulbs.Light.TakesTouches = false;
+    });
+
+    public static Deck Deck(SceneObject parent, params (string Art, string Text)[] keys) => Add<Deck>(parent, "Deck", deck =>
+    {
+        deck.Fill();
+        deck.Transform.AnchorMax = new(1, 0);
+        deck.Transform.OffsetMax = new(0, 214);
+        deck.Object.Add<Image>().Sprite = Boxes.Deck();
+        foreach (var (art, text) in keys)
+        {
+            var button = Add<Button>(deck.Object, text);
+            var plate = button.Object.Add<Image>();
+            plate.Sprite = Boxes.DeckKey();
+            var dot = Badge(button.Object, "!", Tone.Red, 44).At(76, 14, 44, 44, Alignment.UpperRight);
+            var key = new Deck.Key(button, plate, Picture(button.Object, art), Text(button.Object, text, TextStyles.Black(34)), dot);
+            dot.Transform.SetAsLastSibling();
+            dot.Object.IsActive = false;
+            deck.Add(key);
+        }
+    });
+
+    /// <summary>A large card; it shows the hero picture of assets/art, and prices in cash or gems.</summary>
+    public static GameCard GameCard(SceneObject parent, string name, string hero, string prize, string price, bool isForGems) => Add<GameCard>(parent, name, card =>
+    {
+        card.Sized(816, 1130);
+        var place = card.Object;
+        place.Add<Image>().Sprite = Boxes.Card(isForGems);
+        card.Title = Text(place, name, TextStyles.Black(66).Outlined()).Fill(28, 26, 28, 1008);
+        card.Hero = Box(place, Boxes.Framed(hero, Art(hero)!, 44, Boxes.Line, 5), "Hero").Fill(28, 134, 28, 396);
+        card.Info = IconButton(place, "i-info", Tone.Blue).At(46, 154, Alignment.UpperRight);
+        var prizes = Row(place, 8).Fill(28, 610, 28, 330);
+        if (isForGems) Picture(prizes.Object, "gem", 170);
+        card.Prize = Text(prizes.Object, prize, TextStyles.Prize(190));
+        card.Facts = Row(place, 16).Fill(28, 822, 28, 240);
+        card.Play = Plastic<Button>(place, "Play", Tone.Gold, 46).Fill(34, 930, 34, 44);
+        var call = Row(ContentOf(card.Play), 18).Fill();
+        Text(call.Object, "PLAY", ButtonText(Tone.Gold, 72));
+        Box(call.Object, Boxes.Flat(Color.Hex(0xB24A00, 0.44f), 0), "Line").Sized(5, 92);
+        var cost = Row(call.Object, 8);
+        cost.Padding = new Padding(8, 0, 0, 0);
+        Picture(cost.Object, isForGems ? "gem" : "cash", 92);
+        card.Price = Text(cost.Object, price, ButtonText(Tone.Gold, 56));
+    });
+
+    public static GameCard SmallGameCard(SceneObject parent, string name, string hero, string prize, string price, bool isForGems) => Add<GameCard>(parent, name, card =>
+    {
+        card.Sized(492, 590);
+        var place = card.Object;
+        place.Add<Image>().Sprite = Boxes.Card(isForGems, true);
+        card.Title = Text(place, name, TextStyles.Black(42).Outlined()).Fill(20, 18, 20, 516);
+        card.Hero = Box(place, Boxes.Framed(hero, Art(hero)!, 34, 6), "Hero").Fill(20, 84, 20, 180);
+        card.Prize = Text(place, prize, TextStyles.Prize(118)).Fill(20, 300, 20, 172);
+        card.Play = Plastic<Button>(place, "Play", Tone.Gold, 34).Fill(24, 454, 24, 32);
+        var call = Row(ContentOf(card.Play), 8).Fill();
+        Picture(call.Object, isForGems ? "gem" : "cash", 70);
+        card.Price = Text(call.Object, price, ButtonText(Tone.Gold, 46));
+    });
+}
