@@ -2,11 +2,14 @@ using System.Net;
 using Practice.Control;
 using Practice.Games;
 using Practice.Hosted;
+using Practice.Identity;
 using Practice.Items;
 using Practice.Levels;
 using Practice.Location;
 using Practice.Machines;
 using Practice.Matches;
+using Practice.Offers;
+using Practice.Pages;
 using Practice.Pictures;
 using Practice.Players;
 using Practice.Rules;
@@ -15,6 +18,9 @@ using Practice.SignIn;
 using Practice.Sockets;
 using Practice.Start;
 using Practice.Storage;
+using Practice.Testing;
+using Practice.Tutorials;
+using Practice.Withdrawals;
 
 namespace Practice;
 
@@ -80,6 +86,15 @@ public sealed class PracticeServer : IAsyncDisposable
             .AddSingleton<Boosters>()
             .AddSingleton<Stakes>()
             .AddSingleton<Arcade>()
+            .AddSingleton<TrophyRoad>()
+            .AddSingleton<TutorialBook>()
+            .AddSingleton<Orders>()
+            .AddSingleton<PhoneStore>()
+            .AddSingleton<OfferBook>()
+            .AddSingleton<WithdrawalDesk>()
+            .AddSingleton<Checkpoints>()
+            .AddSingleton<PhoneCodes>()
+            .AddSingleton<IdentityDesk>()
             .AddSingleton<Transactions>()
             .AddSingleton<SupportDesk>()
             .AddSingleton<ShopCatalogue>()
@@ -109,13 +124,22 @@ public sealed class PracticeServer : IAsyncDisposable
         game.MapGames();
         game.MapLocation();
         game.MapLevels();
+        game.MapTutorials();
+        game.MapShop();
+        game.MapOffers();
+        game.MapWithdrawals();
+        game.MapIdentityChecks();
+        game.MapTests();
         app.MapSockets();
         app.MapFiles();
+        app.MapPages();
         app.MapHosted();
         app.MapControl();
 
         app.Services.GetRequiredService<PlayerBook>().Open();
         app.Services.GetRequiredService<Stakes>().RefundCutOff();
+        app.Services.GetRequiredService<Orders>().CompleteAllPaid();
+        app.Services.GetRequiredService<WithdrawalDesk>().CompleteConfirmed();
         await app.StartAsync();
         app.Services.GetRequiredService<Site>().Address = app.Urls.Single();
         return new PracticeServer(app);

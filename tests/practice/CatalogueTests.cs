@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Practice.Games;
 using Practice.Items;
+using Practice.Offers;
 using Practice.Shop;
 using Xunit;
 
@@ -16,6 +17,7 @@ public class CatalogueTests
         var names = server.Get<ItemCatalogue>().All.Select(item => item.Picture)
             .Concat(server.Get<GameCatalogue>().All.Select(game => game.Picture))
             .Concat(server.Get<ShopCatalogue>().Sections.SelectMany(section => section.Packs).Select(pack => pack.Picture))
+            .Concat(server.Get<OfferBook>().Campaigns.SelectMany(campaign => new[] { campaign.Background, campaign.Header, campaign.Mascot, campaign.Bubble }))
             .Concat(Enumerable.Range(1, Levels.Level.Top).Select(number => Levels.Level.At(Levels.Level.StartOf(number)).Medal));
         Assert.All(names, name => Assert.NotEmpty(pictures.Find(name) ?? []));
     }

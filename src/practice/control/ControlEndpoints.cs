@@ -33,9 +33,9 @@ public static class ControlEndpoints
             switches.Reset();
             return overview.TakeAsync();
         });
-        practice.MapPost("/control", (JsonObject happening, Happenings happenings) =>
+        practice.MapPost("/control", async (JsonObject happening, Happenings happenings) =>
         {
-            happenings.Do(happening);
+            await happenings.DoAsync(happening);
             return Answer.Ok;
         });
     }

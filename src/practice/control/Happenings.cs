@@ -1,17 +1,22 @@
 using System.Text.Json.Nodes;
 using Practice.Hosted;
 using Practice.Matches;
+using Practice.Offers;
+using Practice.Pictures;
 using Practice.Players;
 using Practice.Rules;
+using Practice.Shop;
 using Practice.SignIn;
 using Practice.Sockets;
+using Practice.Withdrawals;
 
 namespace Practice.Control;
 
 /// <summary>Makes one thing happen now, as a tester asks.</summary>
-public sealed class Happenings(Apps apps, Lines lines, Sessions sessions, Arcade arcade, PlayerBook players, PushTokens pushTokens)
+public sealed class Happenings(Apps apps, Lines lines, Sessions sessions, Arcade arcade, PlayerBook players, PushTokens pushTokens,
+    Orders orders, WithdrawalDesk withdrawals, OfferBook offers, PictureFiles pictures, PhoneStore store)
 {
-    public void Do(JsonObject wish)
+    public async Task DoAsync(JsonObject wish)
     {
         string? Text(string name) => wish[name]?.ToString();
         int Number(string name, int otherwise) => int.TryParse(Text(name), out var number) ? number : otherwise;
@@ -42,6 +47,18 @@ public sealed class Happenings(Apps apps, Lines lines, Sessions sessions, Arcade
                 break;
             case "exception":
                 lines.SendException(PlayerId(), Text("event") ?? "business:exception", Number("code", 400), Text("message") ?? "Something is not right.");
+                break;
+            case "order":
+                await orders.SettleAsync(Text("id") ?? "", Text("status") ?? "done");
+                break;
+            case "withdrawal":
+                withdrawals.TryMove(Text("id") ?? "", Text("status") ?? "done", "pending", "authorized", "awaiting_approval", "done");
+                break;
+            case "offer":
+                lines.Send(PlayerId(), "claimableOfferAvailable", new { Offers = new[] { offers.Get(PlayerId(), Text("offerId") ?? "").Shown(pictures) } });
+                break;
+            case "store-order":
+                foreach (var purchase in store.SellToAll(Text("device"), Text("productId") ?? "")) apps.Tell(purchase.DeviceId, "store-order", purchase.Shown);
                 break;
             case "push":
                 apps.Tell(Text("device"), "push", new { Title = Text("title"), Body = Text("body") });

@@ -1,14 +1,17 @@
-using Practice.Items;
+using Practice.Identity;
 using Practice.Levels;
 using Practice.Machines;
 using Practice.Matches;
 using Practice.Players;
+using Practice.Shop;
 using Practice.Sockets;
+using Practice.Storage;
+using Practice.Withdrawals;
 
 namespace Practice.Control;
 
 /// <summary>All that a tester may want to see of the server, at one moment.</summary>
-public sealed class Overview(SwitchBoard switches, PlayerBook players, Wallet wallet, Lines lines, Arcade arcade, MachineHall hall)
+public sealed class Overview(SwitchBoard switches, PlayerBook players, Wallet wallet, Lines lines, Arcade arcade, MachineHall hall, Database database, PhoneCodes codes)
 {
     public async Task<object> TakeAsync() => new
     {
@@ -22,6 +25,9 @@ public sealed class Overview(SwitchBoard switches, PlayerBook players, Wallet wa
             IsConnected = lines.IsThere(player.Id),
             player.IsSuspended,
         }),
+        Orders = database.Query<Orders.Order>("select * from purchase order by created_at desc limit 20"),
+        Withdrawals = database.Query<WithdrawalDesk.Withdrawal>("select * from withdrawal order by created_at desc limit 20"),
+        Codes = codes.Shown(),
         Matches = await arcade.MatchesAsync(),
         Machines = hall.Machines.Select(machine => new { machine.Name, machine.IsOn, machine.IsFree }),
     };

@@ -79,6 +79,7 @@ create table if not exists purchase (
   offer_id text,
   price integer not null,
   status text not null,
+  is_opened integer not null default 0,
   created_at integer not null
 );
 
@@ -87,6 +88,7 @@ create table if not exists withdrawal (
   player_id text not null references player on delete cascade,
   amount integer not null,
   status text not null,
+  is_opened integer not null default 0,
   created_at integer not null
 );
 
@@ -99,4 +101,33 @@ create table if not exists ticket (
   email text not null,
   created_at integer not null,
   primary key (player_id, request_id)
+);
+
+create table if not exists offer (
+  player_id text not null references player on delete cascade,
+  offer_id text not null,
+  offered_at integer,
+  claimed_at integer,
+  item_id text,
+  primary key (player_id, offer_id)
+);
+
+-- What the phone's store has sold; kept until the app says that it has dealt with it.
+create table if not exists store_purchase (
+  id text primary key,
+  device_id text not null,
+  product_id text not null,
+  order_id text not null,
+  receipt text not null,
+  is_finished integer not null default 0
+);
+
+-- How far a player has proved who he is. Kept are verdicts, the birth date and a hash of the phone number, nothing else.
+create table if not exists checkpoint (
+  player_id text not null references player on delete cascade,
+  name text not null,
+  status text not null,
+  value text,
+  reason text,
+  primary key (player_id, name)
 );

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Practice.Control;
 using Practice.Location;
+using Practice.Shop;
 
 namespace Practice.Hosted;
 
@@ -12,6 +13,7 @@ public static class HostedEndpoints
         var hosted = app.MapGroup("/hosted");
         hosted.MapIdentity();
         hosted.MapPhoneLocation();
+        hosted.MapPhoneStore();
         hosted.MapGet("/available", () => new { Status = "available" });
         hosted.MapGet("/config", (Config config) => new { Values = config.Values() });
 

@@ -3,6 +3,8 @@ using Practice.Control;
 using Practice.Games;
 using Practice.Items;
 using Practice.Levels;
+using Practice.Offers;
+using Practice.Pictures;
 using Practice.Players;
 using Practice.Rules;
 using Practice.Sockets;
@@ -11,7 +13,8 @@ namespace Practice.Matches;
 
 /// <summary>Brings players and matches together: entries, places in a queue, and the way back after a lost connection.</summary>
 public sealed class Arcade(
-    IServiceProvider services, MatchLoop loop, Lines lines, Wallet wallet, History history, ItemCatalogue items, TimeProvider clock)
+    IServiceProvider services, MatchLoop loop, Lines lines, Wallet wallet, History history, ItemCatalogue items,
+    OfferBook offers, PictureFiles pictures, TimeProvider clock)
 {
     static readonly TimeSpan EntryLife = TimeSpan.FromSeconds(60);
     static readonly TimeSpan ResultLife = TimeSpan.FromSeconds(60);
@@ -129,6 +132,7 @@ public sealed class Arcade(
         {
             places.Remove(playerId);
             results[playerId] = (news, clock.GetUtcNow());
+            if (offers.Thanks(playerId) is { } thanks) lines.Send(playerId, "claimableOfferAvailable", new { Offers = new[] { thanks.Shown(pictures) } });
         };
         match.Dismissed += playerId => places.Remove(playerId);
         loop.Post(match.RunAsync);

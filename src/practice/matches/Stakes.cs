@@ -43,7 +43,7 @@ public sealed class Stakes(Database database, Wallet wallet, History history, Pl
                 wallet.Give(player.Id, $"prize {result.MatchId}", prize.Code, prize.Quantity);
             }
 
-            database.Execute("update player set xp = xp + @Xp where id = @PlayerId", result);
+            players.AddXp(player.Id, result.Xp);
             progressions[player.Id] = Between(player.Xp, player.Xp + result.Xp);
         }
 

@@ -14,6 +14,9 @@ public sealed record Player
     public int Xp { get; init; }
     public bool IsSuspended { get; init; }
 
+    /// <summary>Nothing can be taken out before something was paid in.</summary>
+    public bool HasDeposited { get; init; }
+
     /// <summary>He has shown where he is, so he may play for cash.</summary>
     public bool IsLocated { get; init; }
 

@@ -43,6 +43,9 @@ public sealed class PlayerBook(Database database, NewPlayers newPlayers, HostedU
     public List<string> Providers(string playerId) =>
         database.Query<string>("select provider from identity where player_id = @playerId", new { playerId });
 
+    public List<string> UsersOf(string playerId) =>
+        database.Query<string>("select user_id from identity where player_id = @playerId", new { playerId });
+
     public bool IsGuest(string playerId) => Providers(playerId).All(provider => provider == "guest");
 
     public void AddIdentity(string playerId, string userId, string provider) => database.Transaction(() =>
@@ -71,6 +74,8 @@ public sealed class PlayerBook(Database database, NewPlayers newPlayers, HostedU
 
     public void Dress(string playerId, string avatar, string border) =>
         database.Execute("update player set avatar = @avatar, border = @border where id = @playerId", new { avatar, border, playerId });
+
+    public void AddXp(string playerId, int xp) => database.Execute("update player set xp = xp + @xp where id = @playerId", new { playerId, xp });
 
     public void Delete(string playerId) => database.Execute("delete from player where id = @playerId", new { playerId });
 

@@ -1,10 +1,11 @@
+using Practice.Identity;
 using Practice.Levels;
 using Practice.Storage;
 
 namespace Practice.Players;
 
 /// <summary>Brings players into a wanted state, past all the rules of the game.</summary>
-public sealed class PlayerEditor(Database database, Wallet wallet)
+public sealed class PlayerEditor(Database database, Wallet wallet, Checkpoints checkpoints)
 {
     public void Apply(string playerId, PlayerChange change) => database.Transaction(() =>
     {
@@ -16,6 +17,14 @@ public sealed class PlayerEditor(Database database, Wallet wallet)
         Set(playerId, Wallet.Cash, change.Cash);
         Set(playerId, Wallet.BonusCash, change.BonusCash);
         Set(playerId, Wallet.Gems, change.Gems);
+        if (change.Verified == false) checkpoints.Forget(playerId);
+        if (change.Verified == true)
+        {
+            checkpoints.Set(playerId, Checkpoints.BirthDate, "completed", "1990-01-01");
+            checkpoints.Set(playerId, Checkpoints.Phone, "completed");
+            checkpoints.Set(playerId, Checkpoints.Data, "completed");
+        }
+
         foreach (var (type, status) in change.Ftue)
         {
             database.Execute("insert into tutorial (player_id, type, status) values (@playerId, @type, @status) on conflict do update set status = @status",

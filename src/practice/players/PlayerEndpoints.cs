@@ -3,6 +3,7 @@ using Practice.Items;
 using Practice.Levels;
 using Practice.Pictures;
 using Practice.Rules;
+using Practice.Tutorials;
 
 namespace Practice.Players;
 
@@ -13,7 +14,7 @@ public static class PlayerEndpoints
 
     public static void MapPlayers(this RouteGroupBuilder game)
     {
-        game.MapGet("/api/profile", (Player player, PlayerBook players, ItemCatalogue items, History history) =>
+        game.MapGet("/api/profile", (Player player, PlayerBook players, ItemCatalogue items, History history, TutorialBook tutorials) =>
         {
             var record = history.RecordOf(player.Id);
             return new
@@ -25,6 +26,7 @@ public static class PlayerEndpoints
                 record.Games,
                 record.Wins,
                 record.Rate,
+                Ftue = tutorials.StatesOf(player),
             };
         });
 

@@ -30,7 +30,7 @@ public sealed class Wallet(Database database, TimeProvider clock)
     /// <summary>False, and nothing taken, when there is too little. Booked before under this reason: true.</summary>
     public bool Take(string playerId, string reason, string code, int quantity) => database.Transaction(() =>
     {
-        if (IsBooked(playerId, reason)) return true;
+        if (BookedAt(playerId, reason) != null) return true;
         if (Count(playerId, code) < quantity) return false;
         Give(playerId, reason, code, -quantity);
         return true;
@@ -40,7 +40,7 @@ public sealed class Wallet(Database database, TimeProvider clock)
     public bool Pay(string playerId, string reason, string currency, int amount) =>
         currency == "gems" ? Take(playerId, reason, Gems, amount) : database.Transaction(() =>
         {
-            if (IsBooked(playerId, reason)) return true;
+            if (BookedAt(playerId, reason) != null) return true;
             if (Funds(playerId, currency) < amount) return false;
             var bonus = Math.Min(amount, Count(playerId, BonusCash));
             if (bonus > 0) Give(playerId, reason, BonusCash, -bonus);
@@ -55,6 +55,7 @@ public sealed class Wallet(Database database, TimeProvider clock)
         on conflict do nothing
         """, new { playerId, reason, at = clock.GetUtcNow().ToUnixTimeMilliseconds() });
 
-    bool IsBooked(string playerId, string reason) =>
-        database.First<int>("select count(*) from ledger where player_id = @playerId and reason = @reason", new { playerId, reason }) > 0;
+    public DateTimeOffset? BookedAt(string playerId, string reason) =>
+        database.First<long?>("select min(at) from ledger where player_id = @playerId and reason = @reason", new { playerId, reason }) is { } at
+            ? DateTimeOffset.FromUnixTimeMilliseconds(at) : null;
 }

@@ -15,7 +15,7 @@ public sealed record Pack(string Id, string Title, string Picture, int Price, Di
     /// <summary>Set where the phone's store takes the money.</summary>
     public string? StoreProduct { get; init; }
 
-    public object PriceShown => new
+    object PriceShown => new
     {
         Value = Price.ToString(),
         PriceBeforeDiscount = PriceBefore?.ToString(),
@@ -23,7 +23,25 @@ public sealed record Pack(string Id, string Title, string Picture, int Price, Di
         Currency = "$",
     };
 
-    public object ItemsShown => Items.Select(item => new { Code = item.Key, Quantity = item.Value });
+    object ItemsShown => Items.Select(item => new { Code = item.Key, Quantity = item.Value });
+
+    /// <summary>Ends at midnight, so that the shop stays the same all day long.</summary>
+    public DateTimeOffset? EndAfter(DateTimeOffset now) => Days is { } days ? new DateTimeOffset(now.UtcDateTime.Date.AddDays(days), TimeSpan.Zero) : null;
+
+    public object Shown(PictureFiles pictures, int place, DateTimeOffset? endDate) => new
+    {
+        Id,
+        Title,
+        Subtitle,
+        Description = "",
+        RowOrder = place,
+        Iap = StoreProduct != null,
+        ImageRef = pictures.Address(Picture),
+        Assets = Array.Empty<object>(),
+        EndDate = endDate,
+        Price = PriceShown,
+        Items = ItemsShown,
+    };
 
     public object AsOption(PictureFiles pictures, bool recommended) => new
     {

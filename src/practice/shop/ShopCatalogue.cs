@@ -9,6 +9,8 @@ public sealed class ShopCatalogue
 
     public IReadOnlyList<Section> Sections { get; } = Json.File<Section[]>("shop.json");
 
+    public Pack? Find(string id) => Sections.SelectMany(section => section.Packs).FirstOrDefault(pack => pack.Id == id);
+
     /// <summary>Three packs for somebody who lacks so much; the one in the middle is enough where any is.</summary>
     public IEnumerable<Pack> Suggest(string currency, int missing)
     {

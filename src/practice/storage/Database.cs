@@ -6,6 +6,9 @@ namespace Practice.Storage;
 /// <summary>The one file of everything that must last. A change is on the disk before its call returns.</summary>
 public sealed class Database : IDisposable
 {
+    /// <summary>Counts the changes of existing tables. A file of another number is set aside: practice starts anew.</summary>
+    const int Version = 2;
+
     readonly SqliteConnection connection;
     readonly Lock gate = new();
     SqliteTransaction? transaction;
@@ -14,10 +17,16 @@ public sealed class Database : IDisposable
 
     public Database(string file)
     {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        connection.Open();
+        connection = Open(file);
+        if (connection.ExecuteScalar<int>("pragma user_version") != Version && connection.ExecuteScalar<int>("select count(*) from sqlite_schema") > 0)
+        {
+            connection.Dispose();
+            File.Move(file, $"{file}.{DateTime.UtcNow:yyyyMMddHHmmss}", overwrite: true);
+            connection = Open(file);
+        }
+
         connection.Execute("pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on;");
-        connection.Execute(File.ReadAllText(Json.DataPath("schema.sql")));
+        connection.Execute(File.ReadAllText(Json.DataPath("schema.sql")) + $"pragma user_version = {Version};");
     }
 
     public int Execute(string sql, object? values = null)
@@ -75,6 +84,13 @@ public sealed class Database : IDisposable
         changes();
         return true;
     });
+
+    static SqliteConnection Open(string file)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        return connection;
+    }
 
     public void Dispose() => connection.Dispose();
 }

@@ -1,0 +1,63 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+using Practice.Rules;
+using Practice.Storage;
+
+namespace Practice.Identity;
+
+/// <summary>One-time codes for phone numbers. They live in memory only; the tester's page shows them in place of a message.</summary>
+public sealed partial class PhoneCodes(Checkpoints checkpoints, Keys keys, TimeProvider clock)
+{
+    const int MostTries = 5, MostCodes = 5;
+    static readonly TimeSpan Life = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan CountedTime = TimeSpan.FromMinutes(10);
+
+    readonly Lock gate = new();
+    readonly List<Code> codes = [];
+
+    sealed record Code(string PlayerId, string PhoneNumber, string Digits, DateTimeOffset At)
+    {
+        public int Tries { get; set; }
+    }
+
+    public object[] Shown()
+    {
+        lock (gate) return [.. codes.Where(code => clock.GetUtcNow() - code.At < Life).Select(code => new { code.PlayerId, code.PhoneNumber, Code = code.Digits })];
+    }
+
+    public void Send(string playerId, string phoneNumber)
+    {
+        if (!PhoneNumber().IsMatch(phoneNumber)) throw new Refusal(2405, "This is not a phone number");
+        if (checkpoints.OwnerOfPhone(Hash(phoneNumber)) is { } owner)
+        {
+            throw owner == playerId ? new Refusal(2402, "This number is confirmed already") : new Refusal(2403, "This number belongs to another player");
+        }
+
+        lock (gate)
+        {
+            var now = clock.GetUtcNow();
+            codes.RemoveAll(code => now - code.At > CountedTime);
+            if (codes.Count(code => code.PlayerId == playerId) >= MostCodes) throw new Refusal(2411, "Too many codes were asked for");
+            codes.Add(new Code(playerId, phoneNumber, RandomNumberGenerator.GetInt32(1_000_000).ToString("000000"), now));
+        }
+    }
+
+    public void Verify(string playerId, string phoneNumber, string digits)
+    {
+        lock (gate)
+        {
+            var code = codes.FindLast(code => code.PlayerId == playerId && code.PhoneNumber == phoneNumber);
+            if (code == null || ++code.Tries > MostTries || code.Digits != digits) throw new Refusal(2407, "This code is not right. Please look again.");
+            if (clock.GetUtcNow() - code.At > Life) throw new Refusal(2408, "This code is too old. Please ask for a new one.");
+            codes.RemoveAll(other => other.PlayerId == playerId);
+        }
+
+        checkpoints.Set(playerId, Checkpoints.Phone, "completed", Hash(phoneNumber));
+    }
+
+    public string Hash(string phoneNumber) => Convert.ToHexStringLower(HMACSHA256.HashData(keys.Signing("phone"), Encoding.UTF8.GetBytes(phoneNumber)));
+
+    [GeneratedRegex(@"^\+[1-9]\d{9,14}$")]
+    private static partial Regex PhoneNumber();
+}

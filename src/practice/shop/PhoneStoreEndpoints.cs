@@ -1,0 +1,29 @@
+using Practice.Hosted;
+using Practice.Rules;
+
+namespace Practice.Shop;
+
+public static class PhoneStoreEndpoints
+{
+    sealed record PurchaseRequest(string ProductId, string AccountToken);
+
+    public static void MapPhoneStore(this RouteGroupBuilder hosted)
+    {
+        var store = hosted.MapGroup("/store");
+
+        store.MapGet("/products/{productId}", (string productId, PhoneStore phone) => phone.Find(productId) is { } pack
+            ? new { productId, Available = true, Price = $"${pack.Price / 100m:0.00}" }
+            : throw new Refusal(404, "There is no such product", status: StatusCodes.Status404NotFound));
+
+        store.MapPost("/purchases", (PurchaseRequest request, Device device, PhoneStore phone) =>
+            phone.Sell(device.Id, request.ProductId, request.AccountToken).Shown);
+
+        store.MapGet("/purchases", (Device device, PhoneStore phone) => phone.Unfinished(device).Select(purchase => purchase.Shown));
+
+        store.MapDelete("/purchases/{transactionId}", (string transactionId, Device device, PhoneStore phone) =>
+        {
+            phone.Finish(device, transactionId);
+            return new { };
+        });
+    }
+}

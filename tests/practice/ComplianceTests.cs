@@ -1,0 +1,61 @@
+using System.Net.Http.Json;
+using System.Text.Json;
+using Xunit;
+
+namespace Practice.Tests;
+
+public class ComplianceTests
+{
+    [Fact]
+    public async Task Playing_for_cash_needs_a_fresh_proof_of_place()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        var playerId = (await app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString();
+        var entry = new { gameConfigId = "cash-classic", stake = 100, updatedAt = DateTimeOffset.UtcNow };
+        Assert.Equal((412, 2300), await app.RefusalAsync("POST", "/api/games/cash-entries", entry));
+
+        async Task<object> AskPhoneAsync(string? id) =>
+            new { geoResponse = (await app.SendAsync("POST", "/hosted/location", new { userId = id })).Body.GetProperty("data").GetString() };
+        Assert.Equal((409, 2305), await app.RefusalAsync("POST", "/api/geocomply/validations", await AskPhoneAsync("somebody else")));
+        var old = await AskPhoneAsync(playerId);
+        server.Clock.Pass(TimeSpan.FromMinutes(6));
+        Assert.Equal((409, 2304), await app.RefusalAsync("POST", "/api/geocomply/validations", old));
+
+        var answer = await AskPhoneAsync(playerId);
+        await app.CallAsync("POST", "/api/geocomply/validations", answer);
+        Assert.Equal((409, 2305), await app.RefusalAsync("POST", "/api/geocomply/validations", answer));
+        Assert.NotEmpty(await app.EnterAsync("cash-classic", 100));
+
+        await app.CallAsync("DELETE", "/api/geocomply/state?reason=LOG_IN");
+        Assert.Equal((412, 2300), await app.RefusalAsync("POST", "/api/games/cash-entries", entry));
+    }
+
+    [Fact]
+    public async Task A_player_proves_who_he_is_with_a_photo_where_the_data_is_not_enough()
+    {
+        await using var server = await TestServer.StartAsync();
+        await server.SwitchAsync(new { identity = "photo", photoVerdictSeconds = 0 });
+        var app = await TestApp.SignedInAsync(server, "google", "nina");
+        const string Checkpoints = "/api/kyc/checkpoints";
+        const string Number = "+12125550187";
+
+        Assert.Equal((422, 2400), await app.RefusalAsync("PUT", $"{Checkpoints}/dob", new { dateOfBirth = DateTime.UtcNow.AddYears(-17).ToString("yyyy-MM-dd") }));
+        await app.CallAsync("PUT", $"{Checkpoints}/dob", new { dateOfBirth = "1990-05-17" });
+        Assert.Equal((422, 2405), await app.RefusalAsync("POST", $"{Checkpoints}/phone/otp", new { phoneNumber = "12" }));
+        await app.CallAsync("POST", $"{Checkpoints}/phone/otp", new { phoneNumber = Number });
+        var code = (await server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("codes")[0].GetProperty("code").GetString()!;
+        Assert.Equal((422, 2407), await app.RefusalAsync("POST", $"{Checkpoints}/phone/verify", new { phoneNumber = Number, code = code + "0" }));
+        await app.CallAsync("POST", $"{Checkpoints}/phone/verify", new { phoneNumber = Number, code });
+        Assert.Equal((422, 2402), await app.RefusalAsync("POST", $"{Checkpoints}/phone/otp", new { phoneNumber = Number }));
+
+        Assert.Equal((422, 2418), await app.RefusalAsync("PUT", $"{Checkpoints}/identity/data/verify", new { dateOfBirth = "1990-05-17", firstName = "Nina", ssnLast4 = "1234" }));
+        var page = (await app.CallAsync("POST", $"{Checkpoints}/identity/photo/init")).GetProperty("providerLink").GetString();
+        Assert.Equal("pending", Status(await app.CallAsync("GET", $"{Checkpoints}/state")));
+        await server.Http.PostAsync(page, new FormUrlEncodedContent([new("action", "finish")]));
+        await Poll.UntilAsync(() => app.CallAsync("GET", $"{Checkpoints}/state"), state => Status(state) == "completed");
+        Assert.Equal((422, 2415), await app.RefusalAsync("PUT", $"{Checkpoints}/identity/data/verify", new { dateOfBirth = "1990-05-17" }));
+
+        static string? Status(JsonElement state) => state.GetProperty("identity_photo").GetProperty("status").GetString();
+    }
+}

@@ -1,0 +1,182 @@
+using System.Text.Json;
+using Xunit;
+
+namespace Practice.Tests;
+
+public class MoneyTests
+{
+    [Fact]
+    public async Task An_order_is_credited_once_and_before_it_is_called_done()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server, "google", "nina");
+        var order = await app.CallAsync("POST", "/api/orders", new { productId = "cash-10" });
+        Assert.Equal(order.GetRawText(), (await app.CallAsync("POST", "/api/orders", new { productId = "cash-10" })).GetRawText());
+
+        var page = order.GetProperty("widgetUrl").GetString()!;
+        Assert.Contains("Pay $10.00", await server.Http.GetStringAsync(page));
+        await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => PressAsync(server, page, "pay")));
+        Assert.Equal("done", await StatusAsync(app, order));
+        Assert.Equal((3500, 700), (await app.BalanceAsync("cash"), await app.BalanceAsync("bonus_cash")));
+        Assert.Equal((422, 1903), await app.RefusalAsync("POST", $"/api/orders/{order.GetProperty("orderId")}/cancel"));
+        Assert.Equal("approved", (await app.CallAsync("GET", "/api/profile/transactions")).GetProperty("items")[0].GetProperty("status").GetString());
+    }
+
+    [Fact]
+    public async Task Whoever_has_paid_gets_his_things_though_the_server_stops()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server, "google", "nina");
+        var order = await app.CallAsync("POST", "/api/orders", new { productId = "gem-chest" });
+        var page = order.GetProperty("widgetUrl").GetString()!;
+        var paying = PressAsync(server, page, "pay");
+        await Poll.UntilAsync(() => StatusAsync(app, order), status => status == "authorized");
+        server.Clock.Pass(TimeSpan.FromHours(1));
+        await server.RestartAsync();
+        await paying.ContinueWith(_ => { });
+
+        await app.SignInAsync("google", "nina");
+        Assert.Equal("done", await StatusAsync(app, order));
+        Assert.Equal(550000, await app.BalanceAsync("gems"));
+    }
+
+    [Theory]
+    [InlineData("google", "cash-7", null, 1901)]
+    [InlineData("google", "weekend-pack", null, 1901)]
+    [InlineData("google", "gift-1", "week-gift-1", 1901)]
+    [InlineData("google", "weekend-pack", "nothing", 2600)]
+    [InlineData("guest", "cash-10", null, 1905)]
+    public async Task Some_orders_are_refused(string provider, string productId, string? offerId, int code)
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server, provider, provider == "google" ? "nina" : null);
+        Assert.Equal((422, code), await app.RefusalAsync("POST", "/api/orders", new { productId, offerId }));
+    }
+
+    [Fact]
+    public async Task A_store_purchase_is_credited_once_however_often_its_receipt_comes()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server, "google", "nina");
+        var order = await app.CallAsync("POST", "/api/orders", new { productId = "cash-10-store" });
+        await app.SendAsync("POST", "/hosted/store/purchases", new { productId = order.GetProperty("appleProductId").GetString(), accountToken = order.GetProperty("orderId").GetString() });
+
+        // The app was closed before it could show the receipt, and comes back after the order has expired.
+        server.Clock.Pass(TimeSpan.FromHours(1));
+        await server.RestartAsync();
+        await app.SignInAsync("google", "nina");
+        var purchase = (await app.SendAsync("GET", "/hosted/store/purchases")).Body[0];
+        var payload = JsonDocument.Parse(purchase.GetProperty("receipt").GetString()!).RootElement.GetProperty("Payload").GetString();
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Equal("done", (await app.CallAsync("POST", "/api/payments/apple/verify-receipt", new { jwsRepresentation = payload })).GetProperty("status").GetString());
+        }
+
+        Assert.Equal(3500, await app.BalanceAsync("cash"));
+        await app.SendAsync("DELETE", $"/hosted/store/purchases/{purchase.GetProperty("transactionId")}");
+        Assert.Equal(0, (await app.SendAsync("GET", "/hosted/store/purchases")).Body.GetArrayLength());
+        Assert.Equal((422, 2100), await app.RefusalAsync("POST", "/api/payments/apple/verify-receipt", new { jwsRepresentation = payload + "x" }));
+        Assert.Equal((422, 2102), await (await TestApp.SignedInAsync(server)).RefusalAsync("POST", "/api/payments/apple/verify-receipt", new { jwsRepresentation = payload }));
+    }
+
+    [Fact]
+    public async Task A_withdrawal_takes_the_cash_at_once_and_gives_it_back_once()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server, "google", "robin");
+        var withdrawal = await app.CallAsync("POST", "/api/withdrawals", new { amount = 20000 });
+        Assert.Equal(withdrawal.GetRawText(), (await app.CallAsync("POST", "/api/withdrawals", new { amount = 20000 })).GetRawText());
+        Assert.Equal(5000, await app.BalanceAsync("cash"));
+        Assert.Equal((422, 2202), await app.RefusalAsync("POST", "/api/withdrawals", new { amount = 3000 }));
+
+        var page = withdrawal.GetProperty("widgetUrl").GetString()!;
+        await PressAsync(server, page, "reject");
+        await PressAsync(server, page, "cancel");
+        Assert.Equal(25000, await app.BalanceAsync("cash"));
+
+        var second = await app.CallAsync("POST", "/api/withdrawals", new { amount = 20000 });
+        await PressAsync(server, second.GetProperty("widgetUrl").GetString()!, "confirm");
+        Assert.Equal("done", (await app.CallAsync("GET", $"/api/withdrawals/{second.GetProperty("withdrawalId")}/status")).GetProperty("status").GetString());
+        Assert.Equal((5000, 30000), (await app.BalanceAsync("cash"), (await app.CallAsync("GET", "/api/withdrawals/limits")).GetProperty("dailyRemaining").GetInt32()));
+    }
+
+    [Theory]
+    [InlineData("robin", 0, 2211)]
+    [InlineData("robin", 999, 2204)]
+    [InlineData("robin", 25001, 2205)]
+    [InlineData("nina", 1000, 2414)]
+    public async Task Some_withdrawals_are_refused(string account, int amount, int code)
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server, "google", account);
+        Assert.Equal((422, code), await app.RefusalAsync("POST", "/api/withdrawals", new { amount }));
+    }
+
+    [Fact]
+    public async Task Nobody_spends_more_than_he_has_however_fast_he_is()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        var playerId = (await app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString();
+        var answers = await Task.WhenAll(Enumerable.Range(0, 20).Select(_ =>
+            app.SendAsync("POST", "/api/test/spend-ledger", new { playerId, amount = 1000, code = "CASH" })));
+        Assert.Equal(2, answers.Count(answer => answer.Status == 200));
+        Assert.Equal(500, await app.BalanceAsync("cash"));
+    }
+
+    [Fact]
+    public async Task Rewards_are_given_once_though_their_claim_may_be_repeated()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        var level = (await app.CallAsync("GET", "/api/level/trophy-road?page=1&limit=100")).GetProperty("items")[0];
+        Assert.Equal("active", level.GetProperty("rewardStatus").GetString());
+        var claims = new (string Path, object Body, int Later)[]
+        {
+            ("/api/level/trophy-road/claim", new { playerCompletedLevelId = level.GetProperty("playerCompletedLevelId").GetString() }, 1501),
+            ("/api/claimable-offers/week-gift-1/claim", new { itemId = (string?)null }, 2601),
+        };
+        foreach (var (path, body, _) in claims)
+        {
+            await app.CallAsync("POST", path, body);
+            await app.CallAsync("POST", path, body);
+        }
+
+        Assert.Equal(60000, await app.BalanceAsync("gems"));
+        server.Clock.Pass(TimeSpan.FromSeconds(11));
+        foreach (var (path, body, later) in claims) Assert.Equal((422, later), await app.RefusalAsync("POST", path, body));
+        Assert.Equal(60000, await app.BalanceAsync("gems"));
+    }
+
+    [Theory]
+    [InlineData("choose-one", null, 2602)]
+    [InlineData("choose-one", "gift-1", 2603)]
+    [InlineData("week-gift-2", null, 2600)]
+    [InlineData("grab-box", null, 2600)]
+    public async Task Some_offers_cannot_be_taken(string offer, string? itemId, int code)
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        Assert.Equal((422, code), await app.RefusalAsync("POST", $"/api/claimable-offers/{offer}/claim", new { itemId }));
+    }
+
+    [Fact]
+    public async Task A_tutorial_pays_once_and_never_starts_again()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        Assert.Equal((422, 1302), await app.RefusalAsync("POST", "/api/ftue", new { type = "booster", status = "started" }));
+        await app.CallAsync("POST", "/api/ftue", new { type = "general", status = "started" });
+        await app.CallAsync("POST", "/api/ftue", new { type = "general", status = "started" });
+        await app.CallAsync("POST", "/api/ftue", new { type = "general", status = "finished" });
+        Assert.Equal((422, 1302), await app.RefusalAsync("POST", "/api/ftue", new { type = "general", status = "finished" }));
+        Assert.Equal((100000, 2), (await app.BalanceAsync("gems"), (await app.CallAsync("GET", "/api/player-level")).GetProperty("currentLevel").GetInt32()));
+        Assert.Equal("""{"general":"finished","cash":"not_started","booster":"not_started"}""", (await app.CallAsync("GET", "/api/profile")).GetProperty("ftue").GetRawText());
+    }
+
+    static async Task<string> StatusAsync(TestApp app, JsonElement order) =>
+        (await app.CallAsync("GET", $"/api/orders/{order.GetProperty("orderId")}/status")).GetProperty("status").GetString()!;
+
+    static async Task PressAsync(TestServer server, string page, string action) =>
+        (await server.Http.PostAsync(page, new FormUrlEncodedContent([new("action", action)]))).EnsureSuccessStatusCode();
+}
