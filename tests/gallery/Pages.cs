@@ -4,6 +4,7 @@ static class Pages
     public static readonly Page[] All =
     [
         new("controls", ("all", Controls.Build)),
+        new("type", ("all", ColoursAndType.Build)),
         new("home", ("cards", Home.Build)),
         new("dialog",
             ("question", Dialogs.Question),

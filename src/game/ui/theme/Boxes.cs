@@ -36,12 +36,11 @@ public static partial class Boxes
             Gloss(canvas, SKRect.Create(12, sunk + 11, size.X - 24, size.Y * 0.4f), 26, 40, tone == Tone.Off ? 0.4f : 1);
         }, new Padding(30, Line, 30, 62));
 
-    /// <summary>The great round button: a higher lip, thicker lines and a glow of its own colour, or of gold when it counts double.</summary>
-    public static Sprite Dome(Tone tone, float sunk, bool isArmed) => Sprite.Draw($"dome {tone.Name} {sunk} {isArmed}", (canvas, size) =>
+    /// <summary>The great round button: a higher lip and thicker lines.</summary>
+    public static Sprite Dome(Tone tone, float sunk) => Sprite.Draw($"dome {tone.Name} {sunk}", (canvas, size) =>
     {
         using var face = Pen.Box(size.X, size.Y, Round, sunk);
         var lip = 26 - sunk;
-        if (tone != Tone.Off) canvas.Behind(face, isArmed ? Palette.Gold.WithAlpha(0.9f) : Color.Hex(0xFF4757, 0.63f), 0, isArmed ? 14 : 0, 90);
         canvas.Behind(face, Palette.Ink, 0, 10);
         canvas.Behind(face, Palette.Ink, lip, 10);
         canvas.Behind(face, tone.Lip, lip);
@@ -49,7 +48,10 @@ public static partial class Boxes
         canvas.Inside(face, Palette.White.WithAlpha(0.25f), 0, 8);
         if (sunk <= 0) canvas.Inside(face, Palette.White.WithAlpha(0.69f), 10);
         Gloss(canvas, SKRect.Create(48, sunk + 18, size.X - 96, 130), Round, Round, 1);
-    }, new Padding(100, 100, 100, 100));
+    }, new Padding(10, 10, 10, 36));
+
+    /// <summary>Light that a round thing throws on what lies behind it.</summary>
+    public static Sprite Halo(Color color) => Paint($"halo {color}", Round, new Padding(100), (canvas, box) => canvas.Behind(box, color, 0, 6, 90));
 
     /// <summary>A thin raised plate without outline: the lit part of tabs, the plus of a counter.</summary>
     public static Sprite Plate(Tone tone, float corner, float lip = 5, float sunk = 0) => Paint($"plate {tone.Name} {lip} {sunk}", corner, new Padding(0, 0, 0, lip), (canvas, box) =>

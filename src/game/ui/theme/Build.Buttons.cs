@@ -39,15 +39,21 @@ public static partial class Build
         return button;
     }
 
-    /// <summary>The great red button that lets the claw down.</summary>
+    /// <summary>The great red button that lets the claw down. Its <see cref="DropLook"/> has the grabs left.</summary>
     public static T DropButton<T>(SceneObject parent, string text)
         where T : Control, new()
     {
-        var button = Plastic<T>(parent, "Drop", Tone.Red, (tone, sunk) => Boxes.Dome(tone, sunk, false)).Sized(386, 386);
-        button.Object.Get<PressMotion>()!.Depth = 18;
-        var content = ContentOf(button);
-        Picture(content, "claw-open").At(0, -36, 210, 210, Alignment.MiddleCenter);
-        Text(content, text, ButtonText(Tone.Red, 76)).At(0, 107, 300, 76, Alignment.MiddleCenter);
+        var button = Add<T>(parent, "Drop").Sized(386, 386);
+        var halo = button.Object.Add<Image>();
+        var face = Box(button.Object, Boxes.Dome(Tone.Red, 0), "Face").Fill();
+        var content = Group(button.Object, "Content");
+        content.FillParent();
+        Picture(content.Object, "claw-open").At(0, -36, 210, 210, Alignment.MiddleCenter);
+        Text(content.Object, text, ButtonText(Tone.Red, 76)).At(0, 107, 300, 76, Alignment.MiddleCenter);
+        button.Object.Add<PressMotion>(motion => (motion.Face, motion.Content, motion.Look, motion.Depth, motion.Tone) = (face, content, Boxes.Dome, 18, Tone.Red));
+        var grabs = Badge(button.Object, "", Tone.Gold, 100).At(-10, -14, Alignment.UpperRight);
+        grabs.Text.Style = grabs.Text.Style with { Size = 64 };
+        button.Object.Add<DropLook>(look => (look.Halo, look.Grabs) = (halo, grabs.Text));
         return button;
     }
 

@@ -45,7 +45,7 @@ public sealed class PressMotion : Component
             if (isBusy == value) return;
             isBusy = value;
             Content.Object.IsActive = !value;
-            if (value) spinner = Build.Spinner(Object, Math.Min(72, Transform.Rect.Height * 0.6f)).At(0, 0, Alignment.MiddleCenter).Object;
+            if (value) spinner = Build.Spinner(Object, Math.Min(96, Transform.Rect.Height * 0.75f)).At(0, 0, Alignment.MiddleCenter).Object;
             else spinner?.Destroy();
         }
     }
