@@ -22,6 +22,18 @@ public abstract class Graphic : Component
     /// <summary>How it is drawn; shared by all graphics that were given it. Null is the plain look.</summary>
     public Material? Material { get => material; set => Set(ref material, value); }
 
+    /// <summary>The material after everything on the object has had its say, in the order of the components.</summary>
+    public Material? MaterialForDrawing
+    {
+        get
+        {
+            var shown = material;
+            foreach (var component in Object.Components)
+                if (component is IMaterialModifier modifier && component.IsRunning) shown = modifier.GetModifiedMaterial(shown);
+            return shown;
+        }
+    }
+
     /// <summary>Fades a second colour factor, which controls use for their states; the graphic's own colour stays.</summary>
     public void FadeTint(Color to, float seconds, bool realTime)
     {
@@ -37,11 +49,25 @@ public abstract class Graphic : Component
         Stage.Touch();
     }
 
-    /// <summary>Grows with every change of what is drawn.</summary>
-    protected internal virtual int Version => version + (material?.Version ?? 0);
+    /// <summary>Another number after every change of what is drawn.</summary>
+    protected internal virtual int Version => material == null ? version : HashCode.Combine(version, material.Version);
 
     /// <summary>How far the drawing reaches beyond the rectangle on each side, in units: outlines, shadows.</summary>
     protected internal virtual Padding Reach => default;
+
+    /// <summary>The same with its shadow.</summary>
+    internal Padding ReachWithShadow
+    {
+        get
+        {
+            var (own, shadow) = (Reach, Object.Get<Shadow>());
+            if (shadow is not { IsRunning: true }) return own;
+            var (offset, soft) = (shadow.Offset, shadow.Softness * 1.5f);
+            return new Padding(
+                own.Left + Math.Max(0, soft - offset.X), own.Top + Math.Max(0, soft + offset.Y),
+                own.Right + Math.Max(0, soft + offset.X), own.Bottom + Math.Max(0, soft - offset.Y));
+        }
+    }
 
     /// <summary>Fills its whole rectangle without a gap: nothing beneath needs drawing.</summary>
     protected internal virtual bool IsOpaque => false;

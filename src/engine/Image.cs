@@ -39,7 +39,7 @@ public sealed class Image : Graphic
         Transform.SetSize(Axis.Vertical, native.Y);
     }
 
-    protected internal override int Version => base.Version + (texture?.Version ?? sprite?.Version ?? 0);
+    protected internal override int Version => HashCode.Combine(base.Version, texture?.Version ?? sprite?.Version);
 
     protected internal override Padding Reach => texture == null ? sprite?.Reach ?? default : default;
 
@@ -78,7 +78,7 @@ public sealed class Image : Graphic
         var place = SKMatrix.CreateScale(rect.Width / uvRect.Width / shown.Width, rect.Height / uvRect.Height / shown.Height)
             .PostConcat(SKMatrix.CreateTranslation(-uvRect.XMin * rect.Width / uvRect.Width, -(1 - uvRect.YMax) * rect.Height / uvRect.Height));
         var paint = new SKPaint { ColorF = new SKColorF(0, 0, 0, DrawColor.A) };
-        paint.Shader = (Material?.Shader(shown) ?? shown.Shader()).WithLocalMatrix(place);
+        paint.Shader = (MaterialForDrawing?.Shader(shown.Image) ?? shown.Shader()).WithLocalMatrix(place);
         if (DrawColor.WithAlpha(1) != Color.White) paint.ColorFilter = SKColorFilter.CreateBlendMode(DrawColor.WithAlpha(1), SKBlendMode.Modulate);
         DrawPlain(canvas, rect, paint);
     }

@@ -18,6 +18,21 @@ sealed class KeptDrawing(Graphic owner)
 
     public void Draw(SKCanvas canvas, object what, int version, Vector2 size, SKRect bounds, Color color, Action<SKCanvas> draw)
     {
+        if (owner.Object.Get<Shadow>() is { IsRunning: true } shadow)
+        {
+            var (plain, reach) = (draw, owner.ReachWithShadow);
+            var (shadowColor, offset, softness) = (shadow.Color, shadow.Offset, shadow.Softness);
+            what = (what, shadowColor, offset, softness);
+            bounds = new SKRect(-reach.Left, -reach.Top, size.X + reach.Right, size.Y + reach.Bottom);
+            draw = c =>
+            {
+                using var behind = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(offset.X, -offset.Y, softness / 2, softness / 2, shadowColor) };
+                c.SaveLayer(behind);
+                plain(c);
+                c.Restore();
+            };
+        }
+
         var matrix = canvas.TotalMatrix;
         var scale = new Vector4(matrix.ScaleX, matrix.SkewX, matrix.SkewY, matrix.ScaleY);
         var unscaled = owner.CanvasScale;
@@ -32,12 +47,14 @@ sealed class KeptDrawing(Graphic owner)
         }
 
         using var paint = PaintFor(color);
+        var material = owner.MaterialForDrawing;
         if (isSettled)
         {
             var picture = PictureCache.Get(exact, bounds, draw);
             FillsRectangle = picture.FillsRectangle;
             canvas.ResetMatrix();
-            canvas.DrawImage(picture.Image, MathF.Floor(matrix.TransX + 0.5f) + picture.Left, MathF.Floor(matrix.TransY + 0.5f) + picture.Top, SKSamplingOptions.Default, paint);
+            canvas.Translate(MathF.Floor(matrix.TransX + 0.5f) + picture.Left, MathF.Floor(matrix.TransY + 0.5f) + picture.Top);
+            Show(picture, SKSamplingOptions.Default);
             canvas.SetMatrix(matrix);
             return;
         }
@@ -45,8 +62,22 @@ sealed class KeptDrawing(Graphic owner)
         FillsRectangle = false;
         var upright = PictureCache.Get(exact with { Scale = resting }, bounds, draw);
         canvas.Scale(1 / unscaled);
-        canvas.DrawImage(upright.Image, upright.Left, upright.Top, Texture.Smooth, paint);
+        canvas.Translate(upright.Left, upright.Top);
+        Show(upright, Texture.Smooth);
         canvas.SetMatrix(matrix);
+
+        void Show(PictureCache.Picture picture, SKSamplingOptions sampling)
+        {
+            if (material == null)
+            {
+                canvas.DrawImage(picture.Image, 0, 0, sampling, paint);
+                return;
+            }
+
+            using var through = paint?.Clone() ?? new SKPaint();
+            through.Shader = material.Shader(picture.Image);
+            canvas.DrawRect(0, 0, picture.Image.Width, picture.Image.Height, through);
+        }
     }
 
     static SKPaint? PaintFor(Color color)

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Clips what is below its object to the object's rectangle; touches outside it fall through.</summary>
-public class Mask : Component
+public class Mask : Component, IMaterialModifier
 {
     float corner;
 
@@ -21,4 +21,6 @@ public class Mask : Component
     public bool ShowsGraphic { get; set; } = true;
 
     public virtual bool MaskEnabled() => IsRunning;
+
+    public virtual Material? GetModifiedMaterial(Material? material) => material;
 }

@@ -58,7 +58,7 @@ public sealed class Material
     }
 
     /// <summary>The shader over a picture, which it knows as "source"; both in the picture's pixels.</summary>
-    internal SKShader Shader(Texture source)
+    internal SKShader Shader(SKImage source)
     {
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         foreach (var name in effect.Uniforms)
@@ -68,7 +68,7 @@ public sealed class Material
         }
 
         using var children = new SKRuntimeEffectChildren(effect);
-        foreach (var name in effect.Children) children[name] = (name == "source" ? source : GetTexture(name))?.Shader();
+        foreach (var name in effect.Children) children[name] = name == "source" ? Texture.Shader(source) : GetTexture(name)?.Shader();
         return effect.ToShader(uniforms, children);
     }
 

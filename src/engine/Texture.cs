@@ -46,7 +46,9 @@ public sealed class Texture : IDisposable
         }
     }
 
-    internal SKShader Shader() => Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+    internal SKShader Shader() => Shader(Image);
+
+    internal static SKShader Shader(SKImage image) => image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
 
     /// <summary>A PNG or JPEG file; null when it cannot be read.</summary>
     public static Texture? Decode(byte[] file)
@@ -96,7 +98,7 @@ public sealed class Texture : IDisposable
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         canvas.Scale((float)Width / source.Width, (float)Height / source.Height);
-        using var paint = new SKPaint { Shader = through?.Shader(source) ?? source.Shader() };
+        using var paint = new SKPaint { Shader = through?.Shader(source.Image) ?? source.Shader() };
         canvas.DrawRect(0, 0, source.Width, source.Height, paint);
         isOpaque = source.isOpaque;
         Changed();

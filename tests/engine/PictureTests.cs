@@ -85,6 +85,26 @@ public class PictureTests : LoopTest
         Assert.False(Material.Exists("Nothing"));
     }
 
+    [Fact]
+    public void A_sprite_takes_a_shadow_and_a_material()
+    {
+        var image = NewImage(NewCanvas(), 100);
+        image.Transform.AnchoredPosition = new Vector2(100, 100);
+        using var white = new SKPaint { Color = SKColors.White };
+        image.Sprite = Sprite.Draw("white", (canvas, size) => canvas.DrawRect(0, 0, size.X, size.Y, white));
+        var shadow = image.Object.Add<Shadow>(s => (s.Color, s.Offset) = (new Color(0, 0, 1), new Vector2(0, -40)));
+        image.Material = new Material("Overlay");
+        Loop.Step();
+        Assert.Equal((SKColors.White, SKColors.Blue), (Stage.Picture.GetPixel(75, 1000), Stage.Picture.GetPixel(75, 1040)));
+        image.Material.Set("_OverlayColor", new Vector4(1, 0, 0, 1));
+        shadow.Enabled = false;
+        Loop.Step();
+        Assert.Equal((SKColors.Red, SKColors.Black), (Stage.Picture.GetPixel(75, 1000), Stage.Picture.GetPixel(75, 1040)));
+        image.Material = null;
+        Loop.Step();
+        Assert.Equal(SKColors.White, Stage.Picture.GetPixel(75, 1000));
+    }
+
     static Image NewImage(SceneObject parent, float x)
     {
         var place = NewBox(parent, x, 0, 100, 100, "Image").Object;
