@@ -12,6 +12,8 @@ public static class Json
     {
         options.Converters.Add(new JsonStringEnumConverter(JsonNamingPolicy.CamelCase));
         options.ReadCommentHandling = JsonCommentHandling.Skip;
+        options.RespectNullableAnnotations = true;
+        options.RespectRequiredConstructorParameters = true;
         return options;
     }
 

@@ -102,12 +102,44 @@ public class RulesTests
         await using var server = await TestServer.StartAsync();
         Assert.StartsWith("Key,English (EN),es", await server.Http.GetStringAsync("/api/app-config/translations?format=csv"));
         var texts = await server.Http.GetFromJsonAsync<JsonElement>("/api/app-config/translations?format=json");
-        Assert.Equal("Cancel", texts.GetProperty("en").GetProperty("shared_cancel").GetString());
+        Assert.Equal("CANCEL", texts.GetProperty("en").GetProperty("shared_cancel").GetString());
 
         var picture = await server.Http.GetAsync("/files/avatar-fox.png");
         Assert.Equal(new MediaTypeHeaderValue("image/png"), picture.Content.Headers.ContentType);
         Assert.Equal([0x89, 0x50, 0x4E, 0x47], (await picture.Content.ReadAsByteArrayAsync())[..4]);
         Assert.Equal(HttpStatusCode.NotFound, (await server.Http.GetAsync("/files/..%2Fschema.png")).StatusCode);
+    }
+
+    [Fact]
+    public async Task A_server_that_an_app_has_started_ends_after_the_last_app()
+    {
+        var folder = Directory.CreateTempSubdirectory("practice-").FullName;
+        await using (var server = await PracticeServer.StartAsync(0, folder, new TestClock(speed: 100), endsWithApps: true))
+        {
+            using var http = new HttpClient { BaseAddress = new Uri(server.Address) };
+            http.DefaultRequestHeaders.Add("X-Practice-Device", Guid.NewGuid().ToString());
+            var ended = server.WaitForEndAsync();
+            using (await http.GetAsync("/hosted/events", HttpCompletionOption.ResponseHeadersRead))
+            {
+                await Task.Delay(1000);
+                Assert.False(ended.IsCompleted);
+            }
+
+            await ended.WaitAsync(TimeSpan.FromSeconds(10));
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{"refreshToken": null}""")]
+    [InlineData("no json")]
+    public async Task Bad_input_is_refused(string body)
+    {
+        await using var server = await TestServer.StartAsync();
+        var answer = await server.Http.PostAsync("/api/auth/refresh", new StringContent(body, System.Text.Encoding.UTF8, "application/json"));
+        Assert.Equal(HttpStatusCode.UnprocessableEntity, answer.StatusCode);
     }
 
     [Fact]

@@ -23,9 +23,9 @@ public static class HostedEndpoints
             return new { };
         });
         hosted.MapGet("/analytics", (Reports reports, long since = 0) => reports.EventsSince(since));
-        hosted.MapPost("/crash", (JsonElement crash, Reports reports) =>
+        hosted.MapPost("/crash", (JsonElement report, Device device, Reports reports) =>
         {
-            reports.AddCrash(crash);
+            reports.AddCrash(new Reports.Crash(device.Id, report));
             return new { };
         });
         hosted.MapGet("/crash", (Reports reports) => reports.Crashes());

@@ -5,9 +5,9 @@ namespace Practice.Hosted;
 /// <summary>Signing in on the phone, before the game knows of it.</summary>
 public static class IdentityEndpoints
 {
-    sealed record SignInRequest(string Provider, string? AccountId);
+    sealed record SignInRequest(string Provider, string? AccountId = null);
 
-    sealed record TokenRequest(bool ForceRefresh);
+    sealed record TokenRequest(bool ForceRefresh = false);
 
     public static void MapIdentity(this RouteGroupBuilder hosted)
     {

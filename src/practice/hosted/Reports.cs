@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 
 namespace Practice.Hosted;
 
@@ -10,12 +9,14 @@ public sealed class Reports
 
     readonly Lock gate = new();
     readonly Queue<Entry> events = [];
-    readonly Queue<JsonElement> crashes = [];
+    readonly Queue<Crash> crashes = [];
     long count;
 
     public sealed record Entry(long Number, string Name, JsonElement Parameters, string? UserId);
 
-    public sealed record Batch(string? UserId, JsonElement? Consent, JsonObject? Properties, Event[] Events);
+    public sealed record Batch(Event[] Events, string? UserId = null);
+
+    public sealed record Crash(string DeviceId, JsonElement Report);
 
     public sealed record Event(string Name, JsonElement Parameters);
 
@@ -30,7 +31,7 @@ public sealed class Reports
         }
     }
 
-    public void AddCrash(JsonElement crash)
+    public void AddCrash(Crash crash)
     {
         lock (gate) Keep(crashes, crash);
     }
@@ -40,7 +41,7 @@ public sealed class Reports
         lock (gate) return [.. events.Where(entry => entry.Number > number)];
     }
 
-    public JsonElement[] Crashes()
+    public Crash[] Crashes()
     {
         lock (gate) return [.. crashes];
     }

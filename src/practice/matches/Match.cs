@@ -52,6 +52,11 @@ public sealed partial class Match(
             await PlayAsync();
             await FinishAsync();
         }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            foreach (var seat in Players.ToList()) Dismiss(seat, "The match had to be stopped.");
+            throw;
+        }
         finally
         {
             stage = Stage.Over;

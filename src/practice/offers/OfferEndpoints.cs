@@ -5,7 +5,7 @@ namespace Practice.Offers;
 
 public static class OfferEndpoints
 {
-    sealed record ClaimRequest(string? ItemId);
+    sealed record ClaimRequest(string? ItemId = null);
 
     public static void MapOffers(this RouteGroupBuilder game)
     {

@@ -10,7 +10,7 @@ namespace Practice.Players;
 /// <summary>What a player sees and changes of himself.</summary>
 public static class PlayerEndpoints
 {
-    sealed record ProfileChange(string Nickname, string? AvatarCode, string? BorderCode);
+    sealed record ProfileChange(string Nickname, string? AvatarCode = null, string? BorderCode = null);
 
     public static void MapPlayers(this RouteGroupBuilder game)
     {

@@ -7,7 +7,7 @@ namespace Practice.Shop;
 
 public static class ShopEndpoints
 {
-    sealed record OrderRequest(string ProductId, string? OfferId);
+    sealed record OrderRequest(string ProductId, string? OfferId = null);
 
     sealed record Receipt(string JwsRepresentation);
 
