@@ -6,6 +6,7 @@ static class Pages
         new("controls", ("all", Controls.Build)),
         new("type", ("all", ColoursAndType.Build)),
         new("home", ("cards", Home.Build)),
+        new("home-screen", ("arena", HomeScreen.Arena), ("shop", HomeScreen.Shop), ("journey", HomeScreen.Journey), ("cash-bubble", HomeScreen.CashBubble)),
         new("dialog",
             ("question", Dialogs.Question),
             ("question-yes-is-gold", Dialogs.OtherWayRound),

@@ -2,6 +2,7 @@ using Autofac;
 using Engine;
 using FenloLib.NavigationLayer;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
+using Game.MainMenu;
 
 namespace Game.Ui;
 
@@ -12,6 +13,7 @@ public static class UiInstaller
     public static void Install(ContainerBuilder builder, Scene scene)
     {
         builder.Single<NavigationManager>();
+        builder.Single<MenuRotatorController>();
         builder.Ready(Add(InfoPanelView.Create()));
         builder.Ready(Add(QuestionPanelView.Create()));
         builder.Ready(Add(ConfirmationPanelView.Create()));

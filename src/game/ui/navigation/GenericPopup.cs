@@ -85,13 +85,13 @@ public abstract partial class GenericPopup : Component, IGenericPopup
     }
 
     /// <summary>From the next show on.</summary>
-    protected internal void ChangeInDirection(PopupAnimations direction)
+    public void ChangeInDirection(PopupAnimations direction)
     {
         showAnimation = direction;
         animator?.SetShowDirection(direction);
     }
 
-    protected internal void ChangeOutDirection(PopupAnimations direction)
+    public void ChangeOutDirection(PopupAnimations direction)
     {
         hideAnimation = direction;
         animator?.SetHideDirection(direction);

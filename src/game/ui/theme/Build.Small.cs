@@ -69,7 +69,10 @@ public static partial class Build
         var (rim, corner) = (Math.Clamp(size * 0.06f, 7, 14), size * 0.27f);
         face.Frame = face.Object.Add<Image>();
         face.Frame.Sprite = Boxes.FaceFrame(isOwn ? Palette.Gold : Color.Hex(0x74CCFF), corner);
-        face.Picture = Box(face.Object, Boxes.Framed(art, Art(art)!, corner - rim, 4), "Picture").Fill(rim, rim, rim, rim);
+        face.Corner = corner - rim;
+        face.Picture = Box(face.Object, Boxes.Framed(art, Art(art)!, face.Corner, 4), "Picture").Fill(rim, rim, rim, rim);
+        face.Border = Picture(face.Object, "border-default").Fill(-rim / 2, -rim / 2, -rim / 2, -rim / 2);
+        face.Border.Enabled = false;
     }).Sized(size, size);
 
     // Grows with its words; never narrower than high.

@@ -1,0 +1,7 @@
+namespace Game.Analytics;
+
+/// <summary>Tells what players do on their journey. Never waits and never fails.</summary>
+public interface ITrophyRoadAnalytics
+{
+    void Track_JourneyOpen();
+}

@@ -1,0 +1,30 @@
+using Engine;
+using Game.Session;
+using Game.Theme;
+
+namespace Game.Profile;
+
+/// <summary>Shows a player's avatar and border. When the view gets another player before the pictures have come, the newer one stays.</summary>
+public sealed class CosmeticAvatarViewUnifier(Face face)
+{
+    private int request;
+
+    public void Setup(ProfileModel profile)
+    {
+        request++;
+        ShowAvatar(profile, request).Forget();
+        ShowBorder(profile, request).Forget();
+    }
+
+    private async Task ShowAvatar(ProfileModel profile, int thisRequest)
+    {
+        if (await profile.TryGetAvatarSprite() is { } avatar && thisRequest == request && face.IsAlive)
+            face.Show($"{profile.Avatar?.Path} {avatar.GetHashCode()}", avatar);
+    }
+
+    private async Task ShowBorder(ProfileModel profile, int thisRequest)
+    {
+        if (await profile.TryGetBorderSprite() is { } border && thisRequest == request && face.IsAlive)
+            (face.Border.Sprite, face.Border.Enabled) = (border, true);
+    }
+}

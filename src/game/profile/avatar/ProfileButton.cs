@@ -1,0 +1,24 @@
+using Engine;
+using Game.Content;
+using Game.Session;
+using Game.Theme;
+
+namespace Game.Profile;
+
+/// <summary>The player's face, level and experience in the header.</summary>
+public sealed class ProfileButton(Face face, ProgressBar experience)
+{
+    private readonly CosmeticAvatarViewUnifier cosmeticAvatar = new(face);
+
+    /// <summary>Where won experience flies to.</summary>
+    public RectTransform GetUserIcon() => face.Transform;
+
+    public void UpdateValues(IPlayerModel? model)
+    {
+        if (model?.Profile is not { } profile)
+            return;
+        experience.Text.Text = $"{LocalizationService.Get(LocKeys.Journey.Lv)} {model.Level}";
+        experience.Value = model.ExpForNextLevel > 0 ? (float)model.Exp / model.ExpForNextLevel : 0;
+        cosmeticAvatar.Setup(profile);
+    }
+}

@@ -1,0 +1,12 @@
+using FenloLib.NavigationLayer;
+
+namespace Game.Tutorial;
+
+public interface ITutorialController
+{
+    /// <summary>Stands ready to run.</summary>
+    bool IsTutorialWarmedUp(IdTutorial id);
+
+    /// <summary>Ends with the tutorial; at once when it cannot run, or another one does.</summary>
+    Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token);
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Ui;
+
+/// <summary>A tooltip that pops up and goes with the next touch outside. It stands active in its layout and hides itself when it is created.</summary>
+public class BubbleBoxItem : Component
+{
+    private static readonly Ease Pop = Ease.OutBackBy(1.1f);
+
+    // Only once it stands: the touch that opened it is no touch outside.
+    private bool isBoxOpen;
+
+    /// <summary>Come and go with the bubble, but a touch on them closes it.</summary>
+    public IReadOnlyList<RectTransform> AdditionalTargets { get; set; } = [];
+
+    public void OpenBubble()
+    {
+        Open(Transform, () => isBoxOpen = true);
+        foreach (var target in AdditionalTargets)
+            Open(target, null);
+    }
+
+    public void CloseBubble()
+    {
+        isBoxOpen = false;
+        foreach (var target in AdditionalTargets.Append(Transform))
+        {
+            Tween.StopAll(target);
+            target.ScaleTo(0, 0.2f, new() { Completed = () => target.Object.IsActive = false });
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var target in AdditionalTargets.Append(Transform))
+            target.Object.IsActive = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (isBoxOpen && (Input.IsDown || Input.WentDown) && !Transform.Contains(Input.Position))
+            CloseBubble();
+    }
+
+    private static void Open(RectTransform target, Action? completed)
+    {
+        Tween.StopAll(target);
+        target.LocalScale = Vector3.Zero;
+        target.Object.IsActive = true;
+        target.ScaleTo(1, 0.3f, new() { Ease = Pop, Completed = completed });
+    }
+}

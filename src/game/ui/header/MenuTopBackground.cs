@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+using Game.Match;
+
+namespace Game.MainMenu;
+
+/// <summary>The band behind the home screen's header; makes room for the offers of the arena.</summary>
+public sealed partial class MenuTopBackground : Component
+{
+    private const float ArenaHeight = 510, OtherHeight = 226;
+
+    private bool onArena, hasOffers;
+
+    /// <summary>Holds the offers.</summary>
+    public RectTransform OffersHolder { get; private set; } = null!;
+
+    public void SetHasOffers(bool value)
+    {
+        hasOffers = value;
+        Apply();
+    }
+
+    protected override void OnCreate() => Mediator.Subscribe<OpenMenuScreen>(OnMenuScreenOpened);
+
+    protected override void OnDestroy() => Mediator.UnSubscribe<OpenMenuScreen>(OnMenuScreenOpened);
+
+    private void OnMenuScreenOpened(OpenMenuScreen message)
+    {
+        onArena = message.PopupType == typeof(ArenaSubPanel);
+        Apply();
+    }
+
+    private void Apply()
+    {
+        var isExpanded = onArena && hasOffers;
+        Tween.StopAll(Transform);
+        Tween.StopAll(OffersHolder);
+        Transform.SizeTo(Transform.SizeDelta with { Y = isExpanded ? ArenaHeight : OtherHeight }, 0.2f);
+        OffersHolder.ScaleTo(new Vector2(1, isExpanded ? 1 : 0), isExpanded ? 0.3f : 0.1f);
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+using Game.Profile;
+using Game.Theme;
+using Game.Ui;
+
+namespace Game.MainMenu;
+
+public sealed partial class MenuTopHeader
+{
+    private Marquee marquee = null!;
+    private Button cashButton = null!, chipsButton = null!;
+    private ProfileButton profileButton = null!;
+    private CashBubble cashBubble = null!;
+    private SpeechBubble gemBubble = null!;
+
+    /// <param name="canBeClosed">Pages have a close button in the place of the settings.</param>
+    public static MenuTopHeader Create(SceneObject parent, bool canBeClosed)
+    {
+        var marquee = Build.Marquee(parent);
+        marquee.Close.Object.IsActive = canBeClosed;
+        marquee.Settings.Object.IsActive = !canBeClosed;
+        return marquee.Object.Add<MenuTopHeader>(header =>
+        {
+            header.marquee = marquee;
+            header.profileButton = new ProfileButton(marquee.Face, marquee.Level);
+            header.cashButton = marquee.Cash.Object.Add<Button>();
+            header.chipsButton = marquee.Gems.Object.Add<Button>();
+            header.cashBubble = Below(CashBubble.Create(marquee.Object), marquee.Cash);
+            header.gemBubble = Below(SpeechBubble.Create(marquee.Object, "gem"), marquee.Gems);
+        });
+
+        static T Below<T>(T bubble, Counter counter)
+            where T : Component
+        {
+            var (place, pill) = (bubble.Transform, counter.Transform);
+            (place.AnchorMin, place.AnchorMax) = (pill.AnchorMin, pill.AnchorMax);
+            place.AnchoredPosition = pill.AnchoredPosition - new System.Numerics.Vector2(0, pill.Rect.Height / 2 + Boxes.ArrowHeight + 16);
+            return bubble;
+        }
+    }
+}

@@ -1,0 +1,182 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Backend;
+using Game.Session;
+using Game.Shop;
+
+namespace Game.MainMenu;
+
+/// <summary>The head of most screens: keeps its counters in step with the player's balance, and opens what belongs to them.</summary>
+public sealed partial class MenuTopHeader : Component
+{
+    private const string Cash = "CASH", BonusCash = "BONUS_CASH", Gems = "GEMS";
+
+    private INavigationManager navigationManager = null!;
+    private IPlayerManager? playerManager;
+    private INetworkStatusModel? networkStatusModel;
+    private IGuestDepositGate guestDepositGate = null!;
+    private Tween? cashTween, gemsTween;
+
+    // What the counters show now; each count goes on from there.
+    private int currentCashAmount, currentChipAmount;
+
+    private IPlayerModel? PlayerModel => playerManager?.ModelReadonly;
+
+    /// <summary>Once, when the screen gets its services.</summary>
+    public void Initialise(INavigationManager navigationManager, IPlayerManager playerManager, INetworkStatusModel networkStatusModel, IGuestDepositGate guestDepositGate)
+    {
+        (this.navigationManager, this.playerManager, this.networkStatusModel, this.guestDepositGate) =
+            (navigationManager, playerManager, networkStatusModel, guestDepositGate);
+
+        marquee.Close.Clicked += () => navigationManager.OnBackPressed().Forget();
+        marquee.Profile.Clicked += () => Mediator.Raise(new OpenProfile());
+        marquee.Bag.Clicked += () => Mediator.Raise(new OpenInventory());
+        marquee.Settings.Clicked += () => Mediator.Raise(new OpenSettings());
+        marquee.Cash.Plus!.Clicked += OpenStore;
+        marquee.Gems.Plus!.Clicked += OpenStore;
+        cashButton.Clicked += OpenCashBubble;
+        chipsButton.Clicked += OpenGemBubble;
+
+        Mediator.Subscribe<PlayerDataChanged>(UpdateTexts);
+        Mediator.Subscribe<InventoryChanged>(OnInventoryChanged);
+        Mediator.Subscribe<InventoryUpdated>(UpdateAllBalances);
+        Mediator.Subscribe<DisplayCashHeaderBubble>(OnDisplayCashHeaderBubble);
+        networkStatusModel.NetworkStatusChanged += OnNetworkStatusChanged;
+        // A screen that was never shown ends without the callbacks of its components.
+        Object.Destroyed.Register(StopListening);
+
+        profileButton.UpdateValues(PlayerModel);
+        var balance = PlayerModel?.Balance;
+        SetBalanceImmediate(balance?.TotalCash ?? 0, balance?.Gems ?? 0);
+    }
+
+    public void TriggerAccessor()
+    {
+        TopHeaderAccessor.CashHolder = marquee.Cash.Icon.Transform;
+        TopHeaderAccessor.ChipHolder = marquee.Gems.Icon.Transform;
+        TopHeaderAccessor.InventoryHolder = marquee.Bag.Transform;
+        TopHeaderAccessor.PlayerIcon = profileButton.GetUserIcon();
+    }
+
+    public void SetBalanceImmediate(int cash, int gems)
+    {
+        cashTween?.Stop();
+        gemsTween?.Stop();
+        ShowCash(cash);
+        ShowGems(gems);
+    }
+
+    /// <summary>Tutorials hand in a player of their own.</summary>
+    public void UpdateTexts(PlayerDataChanged message)
+    {
+        profileButton.UpdateValues(message.NewData);
+        CountTo(message.NewData.Balance);
+    }
+
+    protected override void OnEnable() => CountTo(PlayerModel?.Balance);
+
+    private void StopListening()
+    {
+        Mediator.UnSubscribe<PlayerDataChanged>(UpdateTexts);
+        Mediator.UnSubscribe<InventoryChanged>(OnInventoryChanged);
+        Mediator.UnSubscribe<InventoryUpdated>(UpdateAllBalances);
+        Mediator.UnSubscribe<DisplayCashHeaderBubble>(OnDisplayCashHeaderBubble);
+        networkStatusModel!.NetworkStatusChanged -= OnNetworkStatusChanged;
+    }
+
+    private void CountTo(PlayerBalanceModel? balance)
+    {
+        if (balance is null)
+            return;
+        CountCashTo(balance.TotalCash);
+        CountGemsTo(balance.Gems);
+    }
+
+    private void CountCashTo(int amount) => Count(ref cashTween, currentCashAmount, amount, ShowCash);
+
+    private void CountGemsTo(int amount) => Count(ref gemsTween, currentChipAmount, amount, ShowGems);
+
+    private void Count(ref Tween? tween, int from, int to, Action<int> show)
+    {
+        tween?.Stop();
+        tween = Tween.Count(from, to, 0.5f, show, new() { Ease = Ease.Linear, Owner = this });
+    }
+
+    private void ShowCash(int amount)
+    {
+        currentCashAmount = amount;
+        marquee.Cash.Amount.Text = MoneyFormatResolver.Format(amount, Cash, FormatRequestSource.TopHeader);
+    }
+
+    private void ShowGems(int amount)
+    {
+        currentChipAmount = amount;
+        marquee.Gems.Amount.Text = MoneyFormatResolver.Format(amount, Gems, FormatRequestSource.TopHeader);
+    }
+
+    private void OnNetworkStatusChanged(bool isReachable)
+    {
+        if (isReachable)
+            UpdateBalanceFromPlayerData().Forget();
+    }
+
+    private async Task UpdateBalanceFromPlayerData()
+    {
+        await playerManager!.RefreshBalanceModel();
+        UpdateBalanceUI();
+    }
+
+    private void UpdateAllBalances(InventoryUpdated message) => OnInventoryChangedAsync().Forget();
+
+    private async Task OnInventoryChangedAsync()
+    {
+        await Wait.NextFrame(Object.Destroyed);
+        UpdateBalanceUI();
+    }
+
+    private void UpdateBalanceUI()
+    {
+        // One that is hidden counts when it is shown again.
+        if (IsAlive && Object.IsActiveInScene)
+            CountTo(PlayerModel?.Balance);
+    }
+
+    private void OnInventoryChanged(InventoryChanged message)
+    {
+        if (message.InventoryItem == Cash)
+            CountCashTo(message.Amount);
+        else if (message.InventoryItem == Gems)
+            CountGemsTo(message.Amount);
+    }
+
+    private void OnDisplayCashHeaderBubble(DisplayCashHeaderBubble message)
+    {
+        if (Object.IsActiveInScene)
+            OpenCashBubble();
+    }
+
+    private void OpenCashBubble()
+    {
+        if (PlayerModel?.Balance is { } balance)
+            cashBubble.ShowWithText(InFull(balance.Cash, Cash), InFull(balance.BonusCash, BonusCash));
+    }
+
+    private void OpenGemBubble()
+    {
+        if (PlayerModel?.Balance is { } balance)
+            gemBubble.ShowWithText(InFull(balance.Gems, Gems));
+    }
+
+    private static string InFull(int amount, string code) => MoneyFormatResolver.Format(amount, code, FormatRequestSource.TopHeaderBubble);
+
+    private void OpenStore() => OpenStoreAsync().Forget();
+
+    private async Task OpenStoreAsync()
+    {
+        if (!await guestDepositGate.EnsureCanDepositAsync(Object.Destroyed))
+            return;
+        if (marquee.Close.Object.IsActive)
+            navigationManager.OnBackPressed().Forget();
+        Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ShopSubPanel), StoreItemType.Deposit));
+    }
+}

@@ -1,0 +1,86 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Content;
+using Game.Theme;
+
+namespace Game.MainMenu;
+
+/// <summary>A key for each panel of the home screen. A tap asks for the panel; whoever asks, the bar follows.</summary>
+public sealed partial class MenuBottomBar : Component
+{
+    private readonly List<Type> types = [];
+    private readonly HashSet<Type> notifications = [];
+    private IReadOnlyList<IMenuSubPanel> panels = [];
+    private Deck deck = null!;
+
+    /// <param name="panels">From left to right.</param>
+    public void Initialise(IReadOnlyList<IMenuSubPanel> panels)
+    {
+        this.panels = panels;
+        deck = Build.Deck(Object, [.. panels.Select(panel => (panel.Icon, LocalizationService.Get(panel.TitleLocale)))]);
+        foreach (var (panel, key) in panels.Zip(deck.Keys))
+        {
+            var type = panel.GetType();
+            types.Add(type);
+            key.Button.Clicked = () => OnShowPanel(type);
+        }
+    }
+
+    /// <summary>Calls for attention; the panel that is open needs none.</summary>
+    public void SetNotification(Type panelType, bool show)
+    {
+        if (show)
+            notifications.Add(panelType);
+        else
+            notifications.Remove(panelType);
+        UpdateNotificationDots();
+    }
+
+    protected override void OnCreate()
+    {
+        Mediator.Subscribe<OpenMenuScreen>(OpenMenuScreen);
+        Mediator.Subscribe<LocalizationChanged>(OnLocalizationChanged);
+    }
+
+    protected override void OnDestroy()
+    {
+        Mediator.UnSubscribe<OpenMenuScreen>(OpenMenuScreen);
+        Mediator.UnSubscribe<LocalizationChanged>(OnLocalizationChanged);
+    }
+
+    private void OnShowPanel(Type panelType)
+    {
+        EnableButtons(false);
+        try
+        {
+            Mediator.Raise(new OpenMenuScreen(PushMode.InFront, panelType, () => EnableButtons(true)));
+        }
+        catch (Exception)
+        {
+            // Somebody who heard of it before the home screen failed: it will never answer.
+            EnableButtons(true);
+            throw;
+        }
+    }
+
+    private void EnableButtons(bool enabled) => keys.Interactable = enabled;
+
+    private void OpenMenuScreen(OpenMenuScreen message)
+    {
+        if (types.IndexOf(message.PopupType) is var index and >= 0)
+            deck.Choose(index);
+        UpdateNotificationDots();
+    }
+
+    private void UpdateNotificationDots()
+    {
+        for (var i = 0; i < types.Count; i++)
+            deck.Keys[i].Dot.Object.IsActive = i != deck.Chosen && notifications.Contains(types[i]);
+    }
+
+    private void OnLocalizationChanged(LocalizationChanged message)
+    {
+        foreach (var (panel, key) in panels.Zip(deck.Keys))
+            key.Title.Text = LocalizationService.Get(panel.TitleLocale);
+    }
+}

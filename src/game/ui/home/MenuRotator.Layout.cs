@@ -1,0 +1,34 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Match;
+using Game.Shop;
+using Game.Theme;
+
+namespace Game.MainMenu;
+
+public sealed partial class MenuRotator
+{
+    private const float HeaderHeight = 226, BottomBarHeight = 214;
+
+    private MenuBottomBar bottomBar = null!;
+
+    public static MenuRotator Create()
+    {
+        var home = New<MenuRotator>(PopupKind.Cover);
+        var screen = home.PanelCanvasGroup.Object;
+        Build.Backdrop(screen);
+        Place(ShopSubPanel.Create());
+        Place(ArenaSubPanel.Create());
+        Place(JourneySubPanel.Create());
+        MenuTopBackground.Create(screen);
+        home.MenuTopHeader = MenuTopHeader.Create(screen, canBeClosed: false);
+        home.bottomBar = MenuBottomBar.Create(screen);
+        return home;
+
+        void Place(MenuSubPanel panel)
+        {
+            panel.Transform.SetParent(screen.Transform, keepPlace: false);
+            panel.Fill(0, HeaderHeight, 0, BottomBarHeight);
+        }
+    }
+}

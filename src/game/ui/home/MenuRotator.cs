@@ -1,0 +1,113 @@
+using Engine;
+using FenloLib.AudioLayer;
+using FenloLib.NavigationLayer;
+using Game.Match;
+using Game.Profile;
+using Game.Shop;
+using Game.Tutorial;
+
+namespace Game.MainMenu;
+
+/// <summary>The home screen: one of its panels at a time, between the header and the bottom bar.</summary>
+public sealed partial class MenuRotator : ScreenView
+{
+    private const string MainMenuAudioKey = "music_home";
+
+    [Inject]
+    public IMenuRotatorController Controller { get; set; } = null!;
+
+    [Inject]
+    public ITutorialController TutorialController { get; set; } = null!;
+
+    [Inject]
+    public ISessionRejoinService SessionRejoinService { get; set; } = null!;
+
+    [Inject]
+    public ITrophyRoadClaimStatus TrophyRoadClaimStatus { get; set; } = null!;
+
+    public override string BusinessName => "MainMenu";
+
+    public override void PlacedOnTop()
+    {
+        MenuTopHeader!.TriggerAccessor();
+        TrophyRoadClaimStatus.Refresh().Forget();
+        if (Controller.CurrentPanel is { } current)
+            NavigationManager.PopupWasShown(current);
+        GameAudioManager.TryChangeMusic(MainMenuAudioKey, withFade: false);
+        if (Controller.CurrentPanel is ArenaSubPanel)
+            RunArenaTutorialThenOffers().Forget();
+    }
+
+    protected override void OnCreate()
+    {
+        Initialise();
+        Mediator.Subscribe<OpenMenuScreen>(OpenSubMenu);
+        Mediator.Subscribe<UserLoggedOut>(ResetAccessor);
+        Mediator.Subscribe<TrophyRoadClaimableChanged>(OnTrophyRoadClaimableChanged);
+
+        var panels = Object.AllInChildren<IMenuSubPanel>().OrderBy(panel => panel.Priority).ToArray();
+        bottomBar.Initialise(panels);
+        Controller.Configure(panels);
+        Controller.InitializePanels();
+        MenuTopHeader!.TriggerAccessor();
+    }
+
+    protected override void OnDestroy()
+    {
+        Mediator.UnSubscribe<OpenMenuScreen>(OpenSubMenu);
+        Mediator.UnSubscribe<UserLoggedOut>(ResetAccessor);
+        Mediator.UnSubscribe<TrophyRoadClaimableChanged>(OnTrophyRoadClaimableChanged);
+    }
+
+    private void OpenSubMenu(OpenMenuScreen message)
+    {
+        OpenSubMenuAsync(message).Forget();
+        TrophyRoadClaimStatus.Refresh().Forget();
+    }
+
+    private async Task OpenSubMenuAsync(OpenMenuScreen message)
+    {
+        try
+        {
+            NavigationManager.PushAsync(this, message.PushMode, instant: false).Forget();
+            if (SessionRejoinService.HasActiveMatch)
+            {
+                await Controller.OpenSubMenu(message);
+                return;
+            }
+
+            var isArena = message.PopupType == typeof(ArenaSubPanel);
+            if (isArena && TutorialController.IsTutorialWarmedUp(IdTutorial.FTUETutorial))
+            {
+                Controller.OpenSubMenu(message).Forget();
+                await TutorialController.RunTutorialAndWaitForEnd(IdTutorial.FTUETutorial, PushMode.Behind, CancellationToken.None);
+            }
+            else
+            {
+                await Controller.OpenSubMenu(message);
+            }
+            if (isArena && TutorialController.IsTutorialWarmedUp(IdTutorial.CashFTUE))
+                await TutorialController.RunTutorialAndWaitForEnd(IdTutorial.CashFTUE, PushMode.InFront, CancellationToken.None);
+
+            if (message.PopupType == typeof(ShopSubPanel))
+                Controller.JumpShop(message.ItemToScroll);
+        }
+        finally
+        {
+            // Whatever failed: the keys of the bottom bar wait for this.
+            message.OnCompleteAction?.Invoke();
+        }
+    }
+
+    private async Task RunArenaTutorialThenOffers()
+    {
+        await TutorialController.RunTutorialAndWaitForEnd(IdTutorial.BoosterFTUE, PushMode.InFront, Object.Destroyed);
+        if (Controller.CurrentPanel is ArenaSubPanel arena)
+            await arena.RefreshArenaOffersAsync();
+    }
+
+    private void ResetAccessor(UserLoggedOut message) => MenuTopHeader!.TriggerAccessor();
+
+    private void OnTrophyRoadClaimableChanged(TrophyRoadClaimableChanged message) =>
+        bottomBar.SetNotification(typeof(JourneySubPanel), message.HasClaimableReward);
+}

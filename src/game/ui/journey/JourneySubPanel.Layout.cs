@@ -1,0 +1,23 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Content;
+using Game.Theme;
+
+namespace Game.MainMenu;
+
+public sealed partial class JourneySubPanel
+{
+    private IReadOnlyList<JourneyProperties> journeys = [];
+    private RectTransform content = null!;
+
+    /// <param name="journeys">From top to foot.</param>
+    public static JourneySubPanel Create(params IReadOnlyList<JourneyProperties> journeys)
+    {
+        var panel = New<JourneySubPanel>(PopupKind.Cover);
+        panel.journeys = journeys;
+        panel.content = Build.Column(panel.PanelCanvasGroup.Object, 36).Fill(36, 56, 36).Transform;
+        if (journeys.Count == 0)
+            Build.Empty(panel.PanelCanvasGroup.Object, LocalizationService.Get(LocKeys.Journey.MoreFeaturesSoon));
+        return panel;
+    }
+}

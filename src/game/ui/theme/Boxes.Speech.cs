@@ -1,0 +1,30 @@
+using Engine;
+using SkiaSharp;
+
+namespace Game.Theme;
+
+public static partial class Boxes
+{
+    /// <summary>How far the arrow of a tooltip stands out of its paper.</summary>
+    public const float ArrowHeight = 28;
+
+    /// <summary>The paper of a tooltip, with an arrow in the middle of its upper edge.</summary>
+    public static Sprite SpeechBubble() => Sprite.Draw("speech bubble", (canvas, size) =>
+    {
+        using var box = Pen.Box(size.X, size.Y, 36);
+        using var shape = new SKPathBuilder();
+        shape.MoveTo(size.X / 2 - 34, 4);
+        shape.LineTo(size.X / 2, -ArrowHeight);
+        shape.LineTo(size.X / 2 + 34, 4);
+        shape.Close();
+        using var arrow = shape.Detach();
+        using var line = new SKPaint { IsAntialias = true, ColorF = Palette.Ink, Style = SKPaintStyle.Stroke, StrokeWidth = Line * 2, StrokeJoin = SKStrokeJoin.Round };
+        using var paper = new SKPaint { IsAntialias = true, ColorF = Palette.White };
+        canvas.Behind(box, Palette.Shade.WithAlpha(0.5f), 24, 0, 30);
+        canvas.Behind(box, Palette.Ink, 0, Line);
+        canvas.DrawPath(arrow, line);
+        canvas.Fill(box, new(Palette.White, 0), new(Color.Hex(0xEFE8FF), 1));
+        canvas.Inside(box, Color.Hex(0xD6C9FF), -6);
+        canvas.DrawPath(arrow, paper);
+    }, new Padding(36, ArrowHeight + Line * 2, 36, 60));
+}

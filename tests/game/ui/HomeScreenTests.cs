@@ -1,0 +1,189 @@
+using Autofac;
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Backend;
+using Game.MainMenu;
+using Game.Match;
+using Game.Session;
+using Game.Shop;
+using Game.Theme;
+using Game.Tutorial;
+using Game.Ui;
+using Xunit;
+
+namespace Game.Tests.Ui;
+
+public class HomeScreenTests : UiTest
+{
+    private static readonly List<string> tutorials = [];
+
+    private readonly Scope scope = new SceneObject("Scope").Add<Scope>();
+    private readonly List<string> shown = [];
+    private readonly Deck deck;
+
+    public HomeScreenTests()
+    {
+        tutorials.Clear();
+        Scene.Define("Main", scene => scene.Add(scope.Object));
+        Assert.True(Scene.LoadAsync("Main").IsCompletedSuccessfully);
+        scope.Container.Resolve<INavigationManager>().OnPopupShown += screen => shown.Add(screen.BusinessName);
+        deck = Scene.FindFirst<Deck>()!;
+    }
+
+    [Fact]
+    public void The_panels_slide_past_each_other_and_the_keys_follow_whoever_asks()
+    {
+        Open<ArenaSubPanel>();
+        Assert.Equal((1, "Arena"), (deck.Chosen, Assert.Single(shown)));
+
+        TestInput.Tap(deck.Keys[2].Button);
+        Run(0.2f);
+        Assert.True(Place<ArenaSubPanel>() < 0 && Place<JourneySubPanel>() > 0);
+        Assert.Equal(2, deck.Chosen);
+        Run(0.5f);
+        Assert.Equal([false, false, true], InView());
+
+        Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ShopSubPanel), StoreItemType.Booster));
+        Run(0.2f);
+        Assert.True(Place<JourneySubPanel>() > 0 && Place<ShopSubPanel>() < 0);
+        Run(0.5f);
+        Assert.Equal([true, false, false], InView());
+        Assert.Equal(0, deck.Chosen);
+    }
+
+    [Fact]
+    public void The_keys_are_locked_while_a_panel_comes_and_free_again_whatever_happens()
+    {
+        Open<ShopSubPanel>();
+        TestInput.Tap(deck.Keys[2].Button);
+        TestInput.Tap(deck.Keys[0].Button);
+        Assert.Equal(2, deck.Chosen);
+        Run(0.5f);
+
+        // A tutorial that fails on the way.
+        scope.Tutorials.Fails = true;
+        scope.Tutorials.Ready = IdTutorial.CashFTUE;
+        TestInput.Tap(deck.Keys[1].Button);
+        Run(0.6f);
+        TestInput.Tap(deck.Keys[0].Button);
+        Run(0.6f);
+        Assert.Equal(0, deck.Chosen);
+
+        // Somebody who hears of it first and fails.
+        Mediator.Reset();
+        Mediator.Subscribe<OpenMenuScreen>(_ => throw new InvalidOperationException());
+        TestInput.Tap(deck.Keys[1].Button);
+        Assert.True(deck.Keys[1].Button.IsUsable);
+    }
+
+    [Fact]
+    public void The_arena_runs_the_tutorials_that_are_ready_unless_a_match_goes_on()
+    {
+        scope.Tutorials.Ready = IdTutorial.FTUETutorial;
+        Open<ArenaSubPanel>();
+        Assert.Equal(["FTUETutorial Behind"], tutorials);
+
+        scope.Tutorials.HasActiveMatch = true;
+        Open<JourneySubPanel>();
+        Open<ArenaSubPanel>();
+        Assert.Single(tutorials);
+    }
+
+    [Fact]
+    public void A_reward_marks_the_journey_except_while_it_is_open()
+    {
+        Open<ArenaSubPanel>();
+        Mediator.Raise(new TrophyRoadClaimableChanged(true));
+        Assert.True(deck.Keys[2].Dot.Object.IsActive);
+        Open<JourneySubPanel>();
+        Assert.False(deck.Keys[2].Dot.Object.IsActive);
+        Open<ArenaSubPanel>();
+        Assert.True(deck.Keys[2].Dot.Object.IsActive);
+        Mediator.Raise(new TrophyRoadClaimableChanged(false));
+        Assert.False(deck.Keys[2].Dot.Object.IsActive);
+    }
+
+    [Fact]
+    public void The_header_counts_to_the_new_balance_from_what_it_shows()
+    {
+        var player = scope.Container.Resolve<SamplePlayer>();
+        Open<ArenaSubPanel>();
+        var cash = Scene.FindFirst<Marquee>()!.Cash.Amount;
+        Assert.Equal("$125.5", cash.Text);
+
+        player.Balance = new PlayerBalanceModel { TotalCash = 22550 };
+        Mediator.Raise(new PlayerDataChanged(player));
+        Run(0.25f);
+        Assert.Equal("$175.5", cash.Text);
+        player.Balance = new PlayerBalanceModel { TotalCash = 0 };
+        Mediator.Raise(new PlayerDataChanged(player));
+        Run(0.25f);
+        Assert.InRange(float.Parse(cash.Text[1..]), 80, 95);
+        Run(0.3f);
+        Assert.Equal("$0", cash.Text);
+    }
+
+    [Fact]
+    public void The_tooltip_of_the_balance_goes_with_a_touch_outside()
+    {
+        Open<ArenaSubPanel>();
+        var (counter, bubble) = (Scene.FindFirst<Marquee>()!.Cash, Scene.FindFirst<CashBubble>()!);
+        Assert.False(bubble.Object.IsActive);
+        TestInput.Tap(counter.Amount);
+        Run(0.4f);
+        Assert.Equal(["$100.50", "$25"], bubble.Object.AllInChildren<Label>().Select(label => label.Text));
+
+        TestInput.Tap(bubble);
+        Run(0.4f);
+        Assert.True(bubble.Object.IsActive);
+        TestInput.Tap(new System.Numerics.Vector2(270, 300));
+        Run(0.4f);
+        Assert.False(bubble.Object.IsActive);
+    }
+
+    private void Open<T>()
+    {
+        Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(T)));
+        Run(0.6f);
+    }
+
+    private static float Place<T>()
+        where T : MenuSubPanel => Scene.FindFirst<T>()!.PanelCanvasGroup.Transform.AnchoredPosition.X;
+
+    private static bool[] InView() =>
+        [Scene.FindFirst<ShopSubPanel>()!.Object.IsActive, Scene.FindFirst<ArenaSubPanel>()!.Object.IsActive, Scene.FindFirst<JourneySubPanel>()!.Object.IsActive];
+
+    private sealed class Scope : SceneScope
+    {
+        public Tutorials Tutorials { get; } = new();
+
+        protected override void Configure(ContainerBuilder builder)
+        {
+            UiInstaller.Install(builder, Loading);
+            HomeInstaller.Install(builder, Loading);
+            builder.Single<SamplePlayer>();
+            builder.Single<NetworkStatusModel>();
+            builder.Ready(Tutorials);
+        }
+    }
+
+    private sealed class Tutorials : ITutorialController, ISessionRejoinService
+    {
+        public IdTutorial? Ready { get; set; }
+
+        public bool Fails { get; set; }
+
+        public bool HasActiveMatch { get; set; }
+
+        public bool IsTutorialWarmedUp(IdTutorial id) => id == Ready;
+
+        public Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token)
+        {
+            if (Fails)
+                throw new InvalidOperationException("broken tutorial");
+            if (id == Ready)
+                tutorials.Add($"{id} {pushMode}");
+            return Task.CompletedTask;
+        }
+    }
+}
