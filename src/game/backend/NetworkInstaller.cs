@@ -20,6 +20,7 @@ public static class NetworkInstaller
             RuntimeInformation.OSDescription)).SingleInstance();
         builder.Single<EngineHttpService>();
         builder.Single<PublicResource>();
+        builder.Single<EndpointResource>();
         builder.Single<ConnectionIssueController>();
         builder.Single<ResponseMessageProcessor>();
         builder.Single<RestFactory>();

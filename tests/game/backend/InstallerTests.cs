@@ -1,10 +1,6 @@
 using Autofac;
-using Engine;
-using FenloLib.NavigationLayer;
 using Game.Backend;
-using Game.Compliance;
 using Game.Content;
-using Game.Session;
 using Xunit;
 
 namespace Game.Tests.Backend;
@@ -29,34 +25,5 @@ public class InstallerTests
             Assert.NotNull(container.Resolve(service.ServiceType));
         Assert.NotSame(container.Resolve<IRestServiceBuilder>(), container.Resolve<IRestServiceBuilder>());
         Assert.Same(container.Resolve<IRestFactory>(), container.Resolve<IRestFactory>());
-    }
-
-    private sealed class Neighbours : IConnectionIssueView, IAccountSuspender, IMaintenanceServiceInternal, IGeoCheckService
-    {
-        public event Action? TryAgainClicked;
-
-        public event Action? CloseClicked;
-
-        public IGenericPopup Popup => throw new NotSupportedException();
-
-        public void SetContent(string title, string message) => (TryAgainClicked ?? CloseClicked)?.Invoke();
-
-        public Task Suspend(ErrorsDetails? details) => Task.CompletedTask;
-
-        public void Enable(MaintenanceModel model)
-        {
-        }
-
-        public Task<GeoCheckResult> RunFullCheckCycleAsync(string? reasonCode, CancellationToken token) => Task.FromResult(GeoCheckResult.Passed());
-
-        public void StartIpMonitoring()
-        {
-        }
-
-        public void StopIpMonitoring()
-        {
-        }
-
-        public Task InvalidateSessionAsync(GeoCheckInvalidationReason reason, CancellationToken token) => Task.CompletedTask;
     }
 }

@@ -13,7 +13,7 @@ internal sealed class TestClient : IDisposable, INetworkConnectionSettingsServic
 
     public TestClient(string address = "http://back.end")
     {
-        Loop.Reset();
+        OnTheLoop(Loop.Reset);
         Mediator.Reset();
         Preferences.Open(null);
         _data = new TemporaryData();
@@ -44,8 +44,11 @@ internal sealed class TestClient : IDisposable, INetworkConnectionSettingsServic
     public static T Run<T>(Func<Task<T>> work)
     {
         Task<T>? task = null;
-        Loop.Post(() => task = work());
-        Loop.StepUntil(() => task is { IsCompleted: true }, atMost: 30);
+        OnTheLoop(() =>
+        {
+            Loop.Post(() => task = work());
+            Loop.StepUntil(() => task is { IsCompleted: true }, atMost: 30);
+        });
         return task!.GetAwaiter().GetResult();
     }
 
@@ -55,6 +58,20 @@ internal sealed class TestClient : IDisposable, INetworkConnectionSettingsServic
         Log.Dispose();
         TokenStorage.Reset();
         _data.Dispose();
+    }
+
+    // Afterwards the test's own waits must not wait for frames that nobody runs.
+    private static void OnTheLoop(Action work)
+    {
+        var before = SynchronizationContext.Current;
+        try
+        {
+            work();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(before);
+        }
     }
 }
 

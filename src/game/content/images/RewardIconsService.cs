@@ -1,5 +1,6 @@
 using Engine;
 using Game.Backend;
+using Game.Items;
 
 namespace Game.Content;
 
@@ -37,7 +38,7 @@ public sealed class RewardIconsService(
 
     public Sprite? GetIconForReward(string code, string? popupBusinessName)
     {
-        if (GetIconForCode(code, popupBusinessName, ItemCodeExtensions.ToFallbackCategory(code)) is { } sprite)
+        if (GetIconForCode(code, popupBusinessName, code.ToFallbackCategory()) is { } sprite)
             return sprite;
         Debug.LogError($"Reward icon for {code} not found in cache, returning fallback");
         return Defaults.GetFallbackForCode(code);
@@ -45,7 +46,7 @@ public sealed class RewardIconsService(
 
     public async Task<Sprite?> GetIconForRewardAsync(string code, string? popupBusinessName, CancellationToken token)
     {
-        if (await GetIconForCodeAsync(code, popupBusinessName, ItemCodeExtensions.ToFallbackCategory(code), token) is { } sprite)
+        if (await GetIconForCodeAsync(code, popupBusinessName, code.ToFallbackCategory(), token) is { } sprite)
             return sprite;
         Debug.LogError($"Reward icon for {code} couldn't load, returning fallback");
         return Defaults.GetFallbackForCode(code);

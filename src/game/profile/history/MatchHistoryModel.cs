@@ -1,0 +1,113 @@
+using Game.Backend;
+using Game.Items;
+using Game.Rewards;
+using Newtonsoft.Json;
+
+namespace Game.Profile;
+
+public sealed class MatchHistoryDto
+{
+    [JsonProperty("displayName")]
+    public string? DisplayName { get; init; }
+
+    [JsonProperty("playerLeftAt")]
+    public long? PlayerLeftAt { get; init; }
+
+    [JsonProperty("position")]
+    public int Position { get; init; }
+
+    [JsonProperty("playedAt")]
+    public long PlayedAt { get; init; }
+
+    [JsonProperty("currencyType")]
+    public string? CurrencyType { get; init; }
+
+    [JsonProperty("experience")]
+    public int Experience { get; init; }
+
+    [JsonProperty("playerCount")]
+    public int PlayerCount { get; init; }
+
+    [JsonProperty("rewards")]
+    public List<MatchHistoryRewardDto?>? Rewards { get; init; }
+}
+
+public sealed class MatchHistoryRewardDto
+{
+    [JsonProperty("code")]
+    public string? Code { get; init; }
+
+    [JsonProperty("quantity")]
+    public int Quantity { get; init; }
+}
+
+/// <summary>One page of the player's past matches.</summary>
+public sealed class MatchHistoryModel
+{
+    public MatchHistoryModel(PageResponseDto<MatchHistoryDto>? dto)
+    {
+        if (dto?.Items is null)
+        {
+            Debug.LogWarning(dto is null ? "Match history model: page response dto is null" : "Match history model: dto.items is null");
+            return;
+        }
+
+        TotalCount = dto.Total;
+        Matches = dto.Items.ConvertAll(match => new PlayerMatchModel(match));
+    }
+
+    public List<PlayerMatchModel> Matches { get; } = [];
+
+    /// <summary>Of the whole list on the server.</summary>
+    public int TotalCount { get; }
+}
+
+/// <summary>One past match. Experience does not count when two are compared.</summary>
+public sealed class PlayerMatchModel : IEquatable<PlayerMatchModel>
+{
+    public PlayerMatchModel(MatchHistoryDto? dto)
+    {
+        FinishPosition = dto?.Position ?? 1;
+        GameTitle = dto?.DisplayName ?? "No Title";
+        PlayerLeftAt = dto?.PlayerLeftAt ?? 0;
+        CurrencyCode = ReadCode(dto?.CurrencyType ?? ItemCodes.Cash, "currency");
+        Experience = dto?.Experience ?? 0;
+        Timestamp = dto?.PlayedAt ?? 0;
+        PlayerCount = dto?.PlayerCount ?? 0;
+        Rewards = [.. (dto?.Rewards ?? []).Select(reward => new RewardData(ReadCode(reward?.Code, "reward"), reward?.Quantity ?? 0))];
+    }
+
+    /// <summary>1 is the winner.</summary>
+    public int FinishPosition { get; }
+
+    public string GameTitle { get; }
+
+    /// <summary>0 when the player stayed to the end.</summary>
+    public long PlayerLeftAt { get; }
+
+    public string CurrencyCode { get; }
+    public int Experience { get; }
+
+    /// <summary>Unix time in milliseconds.</summary>
+    public long Timestamp { get; }
+
+    public int PlayerCount { get; }
+    public IReadOnlyList<RewardData> Rewards { get; }
+
+    public bool Equals(PlayerMatchModel? other) => other is not null
+        && (FinishPosition, GameTitle, PlayerLeftAt, CurrencyCode, Timestamp, PlayerCount)
+            == (other.FinishPosition, other.GameTitle, other.PlayerLeftAt, other.CurrencyCode, other.Timestamp, other.PlayerCount)
+        && Rewards.SequenceEqual(other.Rewards);
+
+    public override bool Equals(object? other) => Equals(other as PlayerMatchModel);
+
+    public override int GetHashCode() => HashCode.Combine(GameTitle, Timestamp, FinishPosition);
+
+    // An odd code costs its own picture, not the player's whole history.
+    private static string ReadCode(string? rawCode, string what)
+    {
+        if (!ItemCodeParser.TryFromRawCode(rawCode, out var code))
+            Debug.LogError($"PlayerMatchModel: unknown {what} code {rawCode}");
+        return code;
+    }
+}

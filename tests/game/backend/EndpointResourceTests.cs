@@ -1,0 +1,73 @@
+using System.Net.Http.Json;
+using System.Text.Json;
+using Game.Backend;
+using Game.Games;
+using Game.Session;
+using Practice;
+using Xunit;
+
+namespace Game.Tests.Backend;
+
+public sealed class EndpointResourceTests : IAsyncLifetime
+{
+    private PracticeServer _server = null!;
+    private HttpClient _tester = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        _server = await PracticeServer.StartAsync(0, Directory.CreateTempSubdirectory("practice-").FullName);
+        _tester = new HttpClient { BaseAddress = new Uri(_server.Address) };
+        _tester.DefaultRequestHeaders.Add("X-Practice-Device", Guid.NewGuid().ToString());
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        _tester.Dispose();
+        await _server.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task A_player_finds_a_game_enters_it_and_stays_signed_in()
+    {
+        var user = await Ask("/hosted/identity/sign-in", new { provider = "guest" });
+        var identity = await Ask("/hosted/identity/token", new { forceRefresh = false });
+        using var client = new TestClient(_server.Address);
+        var login = TestClient.Run(() => client.Factory.GetJentriRestService().Post<RefreshTokenDto>("/api/auth/login", new
+        {
+            provider = "guest",
+            token = identity.GetProperty("token").GetString(),
+            userId = user.GetProperty("userId").GetString(),
+        }));
+        Assert.True(login.Success, login.ExceptionMessage);
+        client.Clock.Now = DateTimeOffset.UtcNow;
+        var pair = new RefreshTokenModel(login.Data);
+        Assert.True(pair.IsValid(client.Clock.Now));
+        TokenStorage.SaveAccessToken(pair.AccessToken!);
+        TokenStorage.SaveRefreshToken(pair.RefreshToken!);
+
+        var neighbours = new Neighbours();
+        RestServiceBuilder Builder() => new(client.Factory, neighbours, client.ConnectionIssues, new ResponseMessageProcessor(null), neighbours, neighbours);
+        using var refresh = new RefreshTokenSyncContext(Builder(), client.Clock);
+        refresh.Initialise();
+        IEndpointResource resource = new EndpointResource(Builder());
+
+        var all = TestClient.Run(() => resource.GetAvailableGames("CASH", includeFilter: false)).Data!.Games;
+        var gems = TestClient.Run(() => resource.GetAvailableGames("GEMS", includeFilter: true)).Data!.Games;
+        Assert.True(gems.Count > 0 && all.Count > gems.Count && gems.TrueForAll(game => !game.IsCash));
+        Assert.Contains(all, game => game is { IsSpinArena: true, VisualTier: VisualTier.Medium });
+
+        // The next call needs a new access token, and nobody notices.
+        TokenStorage.SaveAccessToken("expired");
+        var entry = TestClient.Run(() => resource.RequestToEnterGame(gems.MinBy(game => game.GameCost)!));
+        Assert.False(string.IsNullOrEmpty(entry.Data!.QueueId), entry.ErrorMessage);
+        Assert.True(TestClient.Run(() => resource.GetMatchHistory(1, 20)).Success);
+        Assert.False(TokenStorage.IsCurrent(pair.RefreshToken!));
+    }
+
+    private async Task<JsonElement> Ask(string path, object body)
+    {
+        var answer = await _tester.PostAsJsonAsync(path, body);
+        answer.EnsureSuccessStatusCode();
+        return await answer.Content.ReadFromJsonAsync<JsonElement>();
+    }
+}
