@@ -9,6 +9,7 @@ namespace Game.Backend;
 public static class RestMessageUtils
 {
     private const int SENSITIVE_VISIBLE_CHARS = 6;
+    private const int LongestLoggedBody = 8000;
     private const string AUTHORIZATION_HEADER = "Authorization";
     private const string BEARER_PREFIX = "Bearer ";
     private const string UnparseableBody = "<body not logged: unparseable, may hold a credential>";
@@ -35,7 +36,9 @@ public static class RestMessageUtils
     public static string GetPrettyResponse(HttpRequest request, HttpResponse response)
     {
         var headers = JsonConvert.SerializeObject(response.Headers, Formatting.Indented);
-        var body = IsPersonal(request) ? PersonalBody : PrettifyJson(RedactBody(response.Body));
+        var body = IsPersonal(request) ? PersonalBody : RedactBody(response.Body);
+        // A log full of catalogues and translations helps nobody.
+        body = body?.Length > LongestLoggedBody ? $"{body[..LongestLoggedBody]}… ({body.Length} characters)" : PrettifyJson(body);
         return $"{request.BuildUrl()}\n{Describe(request)}\nResponse: {response.StatusCode} {response.Message}\n{headers}\n{body}\n";
     }
 
