@@ -7,7 +7,11 @@ namespace Engine;
 /// <summary>A picture to show at any size: a part of a texture, an SVG file, or a drawing in code.</summary>
 public sealed class Sprite
 {
-    static readonly Dictionary<string, Sprite?> known = [];
+    static readonly Dictionary<string, Sprite?> files = [];
+
+    // Lives as long as somebody shows it or its pixels are kept.
+    static readonly Dictionary<string, WeakReference<Sprite>> drawings = [];
+    static int dropDeadAt = 256;
 
     readonly Texture? texture;
     readonly Action<SKCanvas>? drawWhole;
@@ -48,30 +52,22 @@ public sealed class Sprite
     internal int Version => texture?.Version ?? 0;
 
     /// <summary>A drawing of one size, stretched by nine parts. The same key gives the same sprite.</summary>
-    public static Sprite Draw(string key, int width, int height, Border border, Action<SKCanvas> draw, Padding reach = default)
-    {
-        if (known.TryGetValue(key, out var found) && found != null) return found;
-        known[key] = found = new Sprite(new Vector2(width, height), border, reach, draw, null);
-        return found;
-    }
+    public static Sprite Draw(string key, int width, int height, Border border, Action<SKCanvas> draw, Padding reach = default) =>
+        Find(key) ?? Remember(key, new Sprite(new Vector2(width, height), border, reach, draw, null));
 
     /// <summary>A drawing made anew for each size in use. The same key gives the same sprite.</summary>
-    public static Sprite Draw(string key, Action<SKCanvas, Vector2> draw, Padding reach = default)
-    {
-        if (known.TryGetValue(key, out var found) && found != null) return found;
-        known[key] = found = new Sprite(new Vector2(100), default, reach, null, draw);
-        return found;
-    }
+    public static Sprite Draw(string key, Action<SKCanvas, Vector2> draw, Padding reach = default) =>
+        Find(key) ?? Remember(key, new Sprite(new Vector2(100), default, reach, null, draw));
 
     /// <summary>An SVG, PNG or JPEG file under assets/ beside the program; null, with a warning, when there is none.</summary>
     public static Sprite? Load(string file)
     {
-        if (known.TryGetValue(file, out var found)) return found;
+        if (files.TryGetValue(file, out var found)) return found;
         var path = Path.Combine(AppContext.BaseDirectory, "assets", file);
         var sprite = !File.Exists(path) ? null : file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase) ? LoadSvg(path)
             : Texture.Decode(File.ReadAllBytes(path)) is { } texture ? new Sprite(texture) : null;
         if (sprite == null) EngineLog.Write(LogType.Warning, $"There is no picture {file}.");
-        return known[file] = sprite;
+        return files[file] = sprite;
     }
 
     /// <summary>Draws in units, from the upper left corner, for this size.</summary>
@@ -81,7 +77,23 @@ public sealed class Sprite
         else PaintParts(canvas, size, drawWhole!);
     }
 
-    internal static void Reset() => known.Clear();
+    internal static void Reset()
+    {
+        files.Clear();
+        drawings.Clear();
+    }
+
+    static Sprite? Find(string key) => drawings.TryGetValue(key, out var known) && known.TryGetTarget(out var sprite) ? sprite : null;
+
+    static Sprite Remember(string key, Sprite sprite)
+    {
+        drawings[key] = new WeakReference<Sprite>(sprite);
+        if (drawings.Count < dropDeadAt) return sprite;
+        foreach (var (name, known) in drawings)
+            if (!known.TryGetTarget(out _)) drawings.Remove(name);
+        dropDeadAt = Math.Max(256, drawings.Count * 2);
+        return sprite;
+    }
 
     static Sprite? LoadSvg(string path)
     {

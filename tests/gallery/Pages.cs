@@ -5,6 +5,7 @@ static class Pages
     [
         new("controls", ("all", Controls.Build)),
         new("type", ("all", ColoursAndType.Build)),
+        new("art", ("all", Art.Build)),
         new("home", ("cards", Home.Build)),
         new("home-screen", ("arena", HomeScreen.Arena), ("shop", HomeScreen.Shop), ("journey", HomeScreen.Journey), ("cash-bubble", HomeScreen.CashBubble)),
         new("dialog",

@@ -1,0 +1,72 @@
+using Engine;
+using Game.Theme;
+using Xunit;
+
+namespace Game.Tests.Ui;
+
+public class ThemeTests : UiTest
+{
+    readonly SceneObject canvas = new("Canvas");
+
+    public ThemeTests()
+    {
+        canvas.Add<Canvas>();
+        Scene.Add(canvas);
+    }
+
+    [Fact]
+    public void A_button_sinks_with_its_words_under_the_finger_and_springs_back()
+    {
+        var button = Build.Button(canvas, "Go", Tone.Gold).At(100, 100);
+        var words = Build.ContentOf(button).Transform;
+        Run(0.1f);
+        TestInput.Press(button);
+        Run(0.1f);
+        Assert.Equal(-10, words.AnchoredPosition.Y);
+        TestInput.Release();
+        Run(0.3f);
+        Assert.Equal(0, words.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void Words_of_a_button_get_their_look_back_when_it_can_be_pressed_again()
+    {
+        var button = Build.Button(canvas, "Go", Tone.Gold);
+        var label = button.Object.InChildren<Label>()!;
+        var before = label.Style;
+        button.Interactable = false;
+        Assert.NotEqual(before, label.Style);
+        button.Interactable = true;
+        Assert.Equal(before, label.Style);
+    }
+
+    [Fact]
+    public void Tabs_and_deck_tell_of_taps_and_not_of_choices_from_code()
+    {
+        var told = new List<string>();
+        var tabs = Build.Tabs(canvas, (null, "A", Tone.Green), (null, "B", Tone.Pink)).At(36, 300);
+        var deck = Build.Deck(canvas, ("shop", "A"), ("arena", "B"), ("trophy", "C"));
+        tabs.Changed = i => told.Add($"tab {i}");
+        deck.Changed = i => told.Add($"key {i}");
+        tabs.Choose(1);
+        deck.Choose(2);
+        Run(0.5f);
+        TestInput.Tap(tabs.All[0].Button);
+        TestInput.Tap(deck.Keys[1].Button);
+        TestInput.Tap(deck.Keys[1].Button);
+        Assert.Equal(["tab 0", "key 1"], told);
+        Assert.Equal((0, 1), (tabs.Chosen, deck.Chosen));
+    }
+
+    [Fact]
+    public void A_chip_grows_with_its_words()
+    {
+        var chip = Build.Chip(canvas, "clock", "5 s");
+        Run(0.1f);
+        var width = chip.Transform.Rect.Width;
+        chip.Text.Text = "a good hour";
+        Run(0.1f);
+        Assert.True(chip.Transform.Rect.Width > width + 100);
+        Assert.Equal(68, chip.Transform.Rect.Height);
+    }
+}
