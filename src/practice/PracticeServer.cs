@@ -6,7 +6,6 @@ using Practice.Identity;
 using Practice.Items;
 using Practice.Levels;
 using Practice.Location;
-using Practice.Machines;
 using Practice.Matches;
 using Practice.Offers;
 using Practice.Pages;
@@ -17,7 +16,6 @@ using Practice.Shop;
 using Practice.SignIn;
 using Practice.Sockets;
 using Practice.Start;
-using Practice.Storage;
 using Practice.Testing;
 using Practice.Tutorials;
 using Practice.Withdrawals;
@@ -41,10 +39,7 @@ public sealed class PracticeServer : IAsyncDisposable
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Configuration.Sources.Clear();
         builder.Logging.ClearProviders().SetMinimumLevel(LogLevel.Warning).AddFilter("Practice", LogLevel.Information);
-        if (logs)
-        {
-            builder.Logging.AddSimpleConsole(console => console.SingleLine = true);
-        }
+        if (logs) builder.Logging.AddSimpleConsole(console => console.SingleLine = true);
 
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
@@ -57,58 +52,8 @@ public sealed class PracticeServer : IAsyncDisposable
         builder.Services.ConfigureHttpJsonOptions(json => Json.Apply(json.SerializerOptions));
 
         Directory.CreateDirectory(folder);
-        builder.Services.AddSingleton(clock ?? TimeProvider.System)
-            .AddSingleton(_ => new Database(Path.Combine(folder, "practice.db")))
-            .AddSingleton(_ => new Keys(Path.Combine(folder, "keys.json")))
-            .AddSingleton<Site>()
-            .AddSingleton<SwitchBoard>()
-            .AddSingleton<Config>()
-            .AddSingleton<Reports>()
-            .AddSingleton<Tokens>()
-            .AddSingleton<HostedUsers>()
-            .AddSingleton<Sessions>()
-            .AddSingleton<Wallet>()
-            .AddSingleton<PlayerEditor>()
-            .AddSingleton<SamplePast>()
-            .AddSingleton<NewPlayers>()
-            .AddSingleton<PlayerBook>()
-            .AddSingleton<ItemCatalogue>()
-            .AddSingleton<Wardrobe>()
-            .AddSingleton<GameCatalogue>()
-            .AddSingleton<History>()
-            .AddSingleton<LocationDesk>()
-            .AddMachines()
-            .AddSingleton<Lines>()
-            .AddSingleton<MatchLoop>()
-            .AddSingleton<Luck>()
-            .AddSingleton<Opponents>()
-            .AddSingleton<Streams>()
-            .AddSingleton<Boosters>()
-            .AddSingleton<Stakes>()
-            .AddSingleton<Arcade>()
-            .AddSingleton<TrophyRoad>()
-            .AddSingleton<TutorialBook>()
-            .AddSingleton<Orders>()
-            .AddSingleton<PhoneStore>()
-            .AddSingleton<OfferBook>()
-            .AddSingleton<WithdrawalDesk>()
-            .AddSingleton<Checkpoints>()
-            .AddSingleton<PhoneCodes>()
-            .AddSingleton<IdentityDesk>()
-            .AddSingleton<Transactions>()
-            .AddSingleton<SupportDesk>()
-            .AddSingleton<ShopCatalogue>()
-            .AddSingleton<PictureFiles>()
-            .AddSingleton<Texts>()
-            .AddSingleton<Apps>()
-            .AddSingleton<PushTokens>()
-            .AddSingleton<Overview>()
-            .AddSingleton<Happenings>()
-            .AddHostedService<MaintenanceNews>();
-        if (endsWithApps)
-        {
-            builder.Services.AddHostedService<EndWithApps>();
-        }
+        builder.Services.AddPractice(folder, clock ?? TimeProvider.System);
+        if (endsWithApps) builder.Services.AddHostedService<EndWithApps>();
 
         var app = builder.Build();
         app.UseMiddleware<LocalCallersOnly>();
@@ -136,12 +81,12 @@ public sealed class PracticeServer : IAsyncDisposable
         app.MapHosted();
         app.MapControl();
 
+        // What the last stop has cut off is put in order before anybody can ask.
         app.Services.GetRequiredService<PlayerBook>().Open();
         app.Services.GetRequiredService<Stakes>().RefundCutOff();
         app.Services.GetRequiredService<Orders>().CompleteAllPaid();
         app.Services.GetRequiredService<WithdrawalDesk>().CompleteConfirmed();
         await app.StartAsync();
-        app.Services.GetRequiredService<Site>().Address = app.Urls.Single();
         return new PracticeServer(app);
     }
 

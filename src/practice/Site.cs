@@ -1,7 +1,11 @@
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http.Features;
+
 namespace Practice;
 
-/// <summary>Where this server can be reached. Known once it listens.</summary>
-public sealed class Site
+/// <summary>Where this server can be reached.</summary>
+public sealed class Site(IServer server)
 {
-    public string Address { get; internal set; } = "";
+    public string Address => server.Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.Single();
 }

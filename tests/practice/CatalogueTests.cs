@@ -70,6 +70,18 @@ public class CatalogueTests
     }
 
     [Fact]
+    public async Task Two_offers_are_bubbles_and_six_where_a_tester_wants_many()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        async Task<int> CountAsync() => (await app.CallAsync("GET", "/api/claimable-offers")).GetProperty("offers").EnumerateArray()
+            .Count(offer => offer.GetProperty("presentation").GetProperty("showAsPopup").GetBoolean());
+        Assert.Equal(2, await CountAsync());
+        await server.SwitchAsync(new { manyOffers = true });
+        Assert.Equal(6, await CountAsync());
+    }
+
+    [Fact]
     public async Task A_support_request_sent_twice_is_one_ticket()
     {
         await using var server = await TestServer.StartAsync();

@@ -114,18 +114,20 @@ public class RulesTests
     public async Task A_server_that_an_app_has_started_ends_after_the_last_app()
     {
         var folder = Directory.CreateTempSubdirectory("practice-").FullName;
-        await using (var server = await PracticeServer.StartAsync(0, folder, new TestClock(speed: 100), endsWithApps: true))
+        var clock = new TestClock(speed: 10);
+        await using (var server = await PracticeServer.StartAsync(0, folder, clock, endsWithApps: true))
         {
             using var http = new HttpClient { BaseAddress = new Uri(server.Address) };
             http.DefaultRequestHeaders.Add("X-Practice-Device", Guid.NewGuid().ToString());
             var ended = server.WaitForEndAsync();
             using (await http.GetAsync("/hosted/events", HttpCompletionOption.ResponseHeadersRead))
             {
-                await Task.Delay(1000);
+                clock.Pass(TimeSpan.FromMinutes(5));
+                await Task.Delay(500);
                 Assert.False(ended.IsCompleted);
             }
 
-            await ended.WaitAsync(TimeSpan.FromSeconds(10));
+            await ended.WaitAsync(TimeSpan.FromSeconds(20));
         }
 
         Directory.Delete(folder, recursive: true);

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Practice.Control;
 using Practice.Games;
 using Practice.Items;
 using Practice.Levels;

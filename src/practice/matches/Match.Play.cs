@@ -115,12 +115,12 @@ public sealed partial class Match
         GameConfigId = game.Id,
         EndsAt = stage is Stage.Running or Stage.TimeUp ? endsAt.ToUnixTimeMilliseconds() : (long?)null,
         Stream = stage is Stage.Running or Stage.TimeUp && seat.Machine != null ? streams.Of(seat.Machine) : null,
-        Opponents = seats.Where(other => other != seat).Select(other => other.Shown),
-        Participants = seats.Select(Participant),
+        Opponents = seats.Where(other => other != seat).Select(other => other.Shown).ToArray(),
+        Participants = seats.Select(Participant).ToArray(),
         Reward = new { CurrencyType = game.Currency, CurrentValue = game.Reward },
     };
 
-    /// <summary>A tester takes a player out of the match; he gets his stake back.</summary>
+    /// <summary>Takes a player out of the match, tells him why, and gives him his stake back.</summary>
     public void Abort(PlayerSeat seat, string name, object value)
     {
         Release(seat);

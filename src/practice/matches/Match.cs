@@ -1,7 +1,6 @@
 using Practice.Control;
 using Practice.Games;
 using Practice.Machines;
-using Practice.Players;
 using Practice.Sockets;
 
 namespace Practice.Matches;
@@ -28,7 +27,7 @@ public sealed partial class Match(
     public bool IsGathering => stage == Stage.Gathering;
     public bool HasPlace => IsGathering && seats.Count < Places;
 
-    /// <summary>The result that each player was told, and when.</summary>
+    /// <summary>A player and the result that he was told.</summary>
     public event Action<string, object>? Ended;
 
     /// <summary>A player who is out before the end, through no fault of his own.</summary>
@@ -194,7 +193,7 @@ public sealed partial class Match(
                     result.Position,
                     Prizes = Json.Read<Prize[]>(result.Rewards),
                     result.Xp,
-                }),
+                }).ToArray(),
                 LevelProgression = progressions.GetValueOrDefault(seat.Id),
             };
             lines.Send(seat.Id, "match:ended", news);
@@ -232,13 +231,13 @@ public sealed partial class Match(
     /// <summary>Out of the match through no fault of the player: he gets his stake back.</summary>
     void Dismiss(PlayerSeat seat, string reason)
     {
-        Release(seat);
         Dismissed?.Invoke(seat.Id);
-        lines.Send(seat.Id, "queue:aborted", new { reason });
+        Abort(seat, "queue:aborted", new { reason });
     }
 
     void Release(PlayerSeat seat)
     {
+        seat.LeftAt = clock.GetUtcNow();
         stakes.Refund(seat.Id, Id);
         seats.Remove(seat);
         FreeMachine(seat);

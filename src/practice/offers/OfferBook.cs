@@ -2,7 +2,6 @@ using Practice.Control;
 using Practice.Games;
 using Practice.Players;
 using Practice.Rules;
-using Practice.Shop;
 using Practice.Storage;
 
 namespace Practice.Offers;
@@ -31,6 +30,7 @@ public sealed class OfferBook(Database database, Wallet wallet, History history,
            let row = Find(playerId, offer.Id)
            select offer with
            {
+               IsBubble = campaign.IsBubble || switches.Current.ManyOffers,
                Status = row?.ClaimedAt != null ? "Claimed" : IsBought(playerId, offer.Id) ? "Purchased" : "Available",
                OfferedAt = row?.OfferedAt is { } at ? DateTimeOffset.FromUnixTimeMilliseconds(at) : null,
            },

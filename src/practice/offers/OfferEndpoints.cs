@@ -52,7 +52,7 @@ public static class OfferEndpoints
                 campaign.Name,
                 campaign.Priority,
                 ShowInShop = true,
-                ShowAsPopup = campaign.IsBubble,
+                ShowAsPopup = offer.IsBubble,
                 PopupOnFirstDailyOpen = campaign.PopsUp,
                 NeedsReshowToday = false,
                 DaySlot = offer.Day,

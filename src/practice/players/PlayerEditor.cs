@@ -1,5 +1,4 @@
 using Practice.Identity;
-using Practice.Levels;
 using Practice.Storage;
 
 namespace Practice.Players;

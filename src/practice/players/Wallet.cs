@@ -1,4 +1,3 @@
-using Practice.Rules;
 using Practice.Storage;
 
 namespace Practice.Players;

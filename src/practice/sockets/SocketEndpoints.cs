@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Practice.Control;
 using Practice.Matches;
-using Practice.Players;
 using Practice.SignIn;
 
 namespace Practice.Sockets;
