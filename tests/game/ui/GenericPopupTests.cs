@@ -70,7 +70,9 @@ public class GenericPopupTests : UiTest
             Run(0.5f);
             var close = popup.CloseGenericPanel(false, Timing);
             Run(at);
+            var alpha = popup.BackgroundCanvasGroup.Alpha;
             _ = popup.ShowGenericPanel(false, Timing);
+            Assert.Equal(alpha, popup.BackgroundCanvasGroup.Alpha);
             Run(0.1f);
             Assert.True(close.IsCompletedSuccessfully && popup.IsOpen);
             Run(0.5f);
@@ -122,7 +124,7 @@ public class GenericPopupTests : UiTest
             _ = popup.ShowGenericPanel(false, Timing);
             Assert.False(popup.Object.IsActive);
             Loop.Step();
-            Assert.Equal((67, 135), (blur.Texture!.Width, blur.Texture.Height));
+            Assert.Equal((135, 270), (blur.Texture!.Width, blur.Texture.Height));
             Assert.All(blur.Texture.ReadPixels(), pixel => Assert.Equal((255, 0, 0), (pixel.R, pixel.G, pixel.B)));
             Run(0.5f);
 

@@ -15,6 +15,9 @@ public readonly record struct AnimationModel(
     /// <summary>Stands in the way of touches from the start; the controls answer when the animation is over.</summary>
     public void Appear()
     {
+        // One that comes back while it leaves is still seen: its backdrop must not flash.
+        if (!PopUpAnimator.Object.IsActive)
+            BackgroundCanvasGroup.Alpha = 0;
         PanelCanvasGroup.Interactable = false;
         BackgroundCanvasGroup.Interactable = BackgroundCanvasGroup.BlocksTouches = true;
         PopUpAnimator.Object.IsActive = true;

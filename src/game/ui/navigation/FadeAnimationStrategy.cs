@@ -9,7 +9,7 @@ internal sealed class FadeAnimationStrategy : IPopupAnimationStrategy
     {
         model.MainPanel.LocalScale = Vector3.One;
         model.MainPanel.AnchoredPosition = model.OgPosition;
-        model.PanelCanvasGroup.Alpha = model.BackgroundCanvasGroup.Alpha = 0;
+        model.PanelCanvasGroup.Alpha = 0;
         model.Appear();
         model.PopUpAnimator.ScheduleEntranceSound(animationTiming);
         return Fade(1, animationTiming, model, model.EndShow);

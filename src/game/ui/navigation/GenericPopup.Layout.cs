@@ -16,6 +16,7 @@ public abstract partial class GenericPopup
     {
         var root = new SceneObject(typeof(T).Name);
         root.Add<Canvas>();
+        root.Add<GameCanvasMatchWidthOrHeight>();
         var popup = root.Add<T>();
         popup.BackgroundCanvasGroup = NewLayer("Background").Add<CanvasGroup>();
         popup.PanelCanvasGroup = NewLayer("Panel").Add<CanvasGroup>();
@@ -33,6 +34,7 @@ public abstract partial class GenericPopup
         popup.BackgroundCanvasGroup.Object.Add<Image>(image => image.Color = Color.Clear);
         if (kind is PopupKind.Dialog or PopupKind.Sheet)
         {
+            (popup.backdropBlur.Downsample, popup.backdropBlur.Iterations) = (2, 3);
             popup.backdropBlur.TargetImage = NewLayer("Blur", popup.BackgroundCanvasGroup.Object).Add<Image>();
             NewLayer("Dim", popup.BackgroundCanvasGroup.Object).Add<Image>(image => image.Color = Color.Hex(0x1A0B45, 0.65f));
         }

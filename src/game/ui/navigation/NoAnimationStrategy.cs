@@ -6,8 +6,8 @@ internal sealed class NoAnimationStrategy : IPopupAnimationStrategy
 {
     public Task Show(float animationTiming, AnimationModel model)
     {
-        Settle(model);
         model.Appear();
+        Settle(model);
         model.EndShow();
         return Task.CompletedTask;
     }

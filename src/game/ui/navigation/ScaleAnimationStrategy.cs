@@ -10,7 +10,6 @@ internal sealed class ScaleAnimationStrategy : IPopupAnimationStrategy
     public Task Show(float animationTiming, AnimationModel model)
     {
         model.MainPanel.AnchoredPosition = model.OgPosition;
-        model.BackgroundCanvasGroup.Alpha = 0;
         model.PanelCanvasGroup.Alpha = 1;
         model.Appear();
         model.PopUpAnimator.ScheduleEntranceSound(animationTiming);

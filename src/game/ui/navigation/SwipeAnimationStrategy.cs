@@ -12,7 +12,6 @@ internal sealed class SwipeAnimationStrategy : IPopupAnimationStrategy
     {
         model.BackgroundPanel.OffsetMin = model.BackgroundPanel.OffsetMax = Vector2.Zero;
         model.MainPanel.AnchoredPosition = model.OgPosition + CalculateOffset(model.PopUpAnimator.ShowAnimation, model);
-        model.BackgroundCanvasGroup.Alpha = 0;
         model.PanelCanvasGroup.Alpha = 1;
         model.Appear();
         model.BackgroundCanvasGroup.FadeTo(1, FadePortion * animationTiming, new() { RealTime = true });
