@@ -7,9 +7,16 @@ sealed record RichText(string Plain, IReadOnlyList<RichText.Span> Spans)
 {
     static readonly Dictionary<string, Color> names = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["red"] = Color.Hex(0xFF0000), ["green"] = Color.Hex(0x008000), ["blue"] = Color.Hex(0x0000FF), ["yellow"] = Color.Hex(0xFFFF00),
-        ["cyan"] = Color.Hex(0x00FFFF), ["magenta"] = Color.Hex(0xFF00FF), ["black"] = Color.Black, ["white"] = Color.White,
-        ["grey"] = Color.Hex(0x808080), ["gray"] = Color.Hex(0x808080),
+        ["red"] = Color.Hex(0xFF0000),
+        ["green"] = Color.Hex(0x008000),
+        ["blue"] = Color.Hex(0x0000FF),
+        ["yellow"] = Color.Hex(0xFFFF00),
+        ["cyan"] = Color.Hex(0x00FFFF),
+        ["magenta"] = Color.Hex(0xFF00FF),
+        ["black"] = Color.Black,
+        ["white"] = Color.White,
+        ["grey"] = Color.Hex(0x808080),
+        ["gray"] = Color.Hex(0x808080),
     };
 
     /// <summary>From a place in the plain text up to the next span.</summary>

@@ -101,7 +101,11 @@ sealed class TextLayout
         {
             using var outline = new SKPaint
             {
-                IsAntialias = true, ColorF = style.OutlineColor, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = style.Outline * size, StrokeJoin = SKStrokeJoin.Round,
+                IsAntialias = true,
+                ColorF = style.OutlineColor,
+                Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = style.Outline * size,
+                StrokeJoin = SKStrokeJoin.Round,
             };
             DrawLines(canvas, width, side, outline, 0, false);
             if (style.OutlineDrop > 0) DrawLines(canvas, width, side, outline, style.OutlineDrop * size, false);

@@ -2,7 +2,6 @@ using Engine;
 using FenloLib.NavigationLayer;
 using FenloLib.NavigationLayer.PopupManager.Abstraction;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.Theme;
 
 /// <summary>The standard dialogs over a screen.</summary>
 static class Dialogs
