@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Practice.Machines;
 
 /// <summary>
@@ -6,15 +8,18 @@ namespace Practice.Machines;
 /// </summary>
 public sealed class ClawMachine : IDisposable
 {
-    static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1) / 30;
-    static readonly TimeSpan LongestCatchUp = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan LongestCatchUp = TimeSpan.FromSeconds(10), LongestHitch = TimeSpan.FromMilliseconds(200);
+    static readonly Lazy<Scenery> Scenery = new(() => new Scenery());
 
     readonly Lock gate = new();
     readonly ManualResetEventSlim awake = new();
     readonly ClawSimulation simulation;
     readonly TimeProvider clock;
     readonly Thread thread;
+    PictureHandler? viewers;
     bool isOn = true, isTaken, isDisposed;
+
+    public const int PictureWidth = Lens.Width, PictureHeight = Lens.Height, PicturesPerSecond = 30;
 
     public ClawMachine(string name, int seed, TimeProvider clock)
     {
@@ -23,6 +28,26 @@ public sealed class ClawMachine : IDisposable
         simulation = new ClawSimulation(seed);
         thread = new Thread(Run) { Name = "machine " + name, IsBackground = true };
         thread.Start();
+    }
+
+    /// <summary>Gets the camera's picture: BGRA pixels from the top left, valid during the call.</summary>
+    public delegate void PictureHandler(ReadOnlySpan<byte> pixels);
+
+    /// <summary>What the last drop brought: the ball's colour, null for none. Comes once for every <see cref="Catch"/>, on the machine's thread.</summary>
+    public event Action<BallColor?>? GrabEnded;
+
+    /// <summary>The camera films while somebody listens here, on the machine's thread. Without players and viewers the machine sleeps.</summary>
+    public event PictureHandler? Filmed
+    {
+        add
+        {
+            lock (gate)
+            {
+                viewers += value;
+                awake.Set();
+            }
+        }
+        remove { lock (gate) viewers -= value; }
     }
 
     /// <summary>"m1", "m2", ...; also the name of the camera's stream.</summary>
@@ -35,17 +60,14 @@ public sealed class ClawMachine : IDisposable
         set { lock (gate) isOn = value; }
     }
 
+    /// <summary>Writes the time of filming into every picture, for measuring how late it arrives.</summary>
+    public bool HasTimecode { get; set; }
+
     /// <summary>On, and nobody plays here.</summary>
     public bool IsFree { get { lock (gate) return isOn && !isTaken; } }
 
     /// <summary>A drop is under way: until it has ended only <see cref="Stop"/> is heard.</summary>
     public bool IsDropping { get { lock (gate) return simulation.IsDropping; } }
-
-    /// <summary>
-    /// What the last drop brought: the ball's colour, null for none. Comes once for every <see cref="Catch"/>,
-    /// on the machine's thread; a new grab may be opened from inside the handler.
-    /// </summary>
-    public event Action<BallColor?>? GrabEnded;
 
     /// <summary>Reserves the machine for one player; false when it is off or somebody else has it.</summary>
     public bool TryTake()
@@ -76,7 +98,7 @@ public sealed class ClawMachine : IDisposable
     public bool Press(Direction direction) => Command(() => simulation.Press(direction));
 
     /// <summary>The claw stops travelling; harmless at any time.</summary>
-    public void Stop() => Command(simulation.Stop);
+    public void Stop() { lock (gate) simulation.Stop(); }
 
     /// <summary>Drops the claw where it hangs; false without an open grab. The answer is <see cref="GrabEnded"/>, about six seconds later.</summary>
     public bool Catch() => Command(simulation.Catch);
@@ -90,30 +112,52 @@ public sealed class ClawMachine : IDisposable
             awake.Set();
         }
         if (Thread.CurrentThread != thread) thread.Join();
-        awake.Dispose();
     }
 
     bool Command(Func<bool> command)
     {
-        lock (gate) return isOn && command();
+        lock (gate)
+        {
+            if (!isOn || !command()) return false;
+            awake.Set();
+            return true;
+        }
     }
 
     void Run()
     {
-        long last = clock.GetTimestamp();
+        Camera? camera = null;
+        long last = clock.GetTimestamp(), due = Stopwatch.GetTimestamp();
         while (!isDisposed)
         {
             if (!awake.IsSet)
             {
                 awake.Wait();
-                last = clock.GetTimestamp();
+                (last, due) = (clock.GetTimestamp(), Stopwatch.GetTimestamp());
             }
             long now = clock.GetTimestamp();
             TimeSpan passed = clock.GetElapsedTime(last, now);
             last = now;
             Advance(passed < LongestCatchUp ? passed : LongestCatchUp);
-            Thread.Sleep(FrameTime);
+            if (isOn && viewers is { } handlers)
+            {
+                camera ??= new Camera(Scenery.Value);
+                camera.Film(simulation, HasTimecode);
+                handlers(camera.Picture);
+            }
+            due = WaitForNextPicture(due);
         }
+        camera?.Dispose();
+        simulation.Dispose();
+    }
+
+    /// <summary>Each sleep ends a little late, so pictures are counted from the first one; after a long hitch the count starts anew.</summary>
+    static long WaitForNextPicture(long due)
+    {
+        due += Stopwatch.Frequency / PicturesPerSecond;
+        TimeSpan wait = Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), due);
+        if (wait > TimeSpan.Zero) Thread.Sleep(wait);
+        return wait > -LongestHitch ? due : Stopwatch.GetTimestamp();
     }
 
     void Advance(TimeSpan time)
@@ -122,7 +166,7 @@ public sealed class ClawMachine : IDisposable
         lock (gate)
         {
             simulation.Advance(time, ended.Add);
-            if (!isTaken && simulation.IsAtRest && !isDisposed) awake.Reset();
+            if (!isTaken && viewers is null && simulation.IsAtRest && !isDisposed) awake.Reset();
         }
         foreach (BallColor? ball in ended) GrabEnded?.Invoke(ball);
     }

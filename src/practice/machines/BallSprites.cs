@@ -1,0 +1,132 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Practice.Machines;
+
+/// <summary>
+/// Lit plastic balls, painted once for every colour, distance and depth in the pile.
+/// Each sprite carries the soft shadow that the ball throws on what lies behind it.
+/// </summary>
+sealed class BallSprites
+{
+    /// <summary>A sprite's half width in ball radii: the ball and its shadow.</summary>
+    public const float Reach = 1.26f;
+    const int Levels = 8;
+    const int SmallestBall = 60, LargestBall = 132, SizeStep = 3;
+    const int Master = 256;
+
+    static readonly Vector3 Up = new(0, 0.87f, 0.5f);
+    static readonly Vector3 Lamp = Vector3.Normalize(new Vector3(-0.3f, 0.85f, 0.5f));
+
+    readonly SKImage[,,] sprites = new SKImage[5, (LargestBall - SmallestBall) / SizeStep + 1, Levels];
+
+    public BallSprites()
+    {
+        foreach (BallColor color in Enum.GetValues<BallColor>())
+        {
+            using SKImage master = Shade(Paint(color));
+            for (int size = 0; size < sprites.GetLength(1); size++)
+                for (int level = 0; level < Levels; level++)
+                    sprites[(int)color, size, level] = Develop(master, SmallestBall + size * SizeStep, level / (float)(Levels - 1));
+        }
+    }
+
+    /// <param name="color">The ball's colour.</param>
+    /// <param name="diameter">In pixels.</param>
+    /// <param name="shade">From 0, open to the light, to 1, buried.</param>
+    public SKImage Get(BallColor color, float diameter, float shade) =>
+        sprites[(int)color, Math.Clamp((int)MathF.Round((diameter - SmallestBall) / SizeStep), 0, sprites.GetLength(1) - 1), (int)MathF.Round(Math.Clamp(shade, 0, 1) * (Levels - 1))];
+
+    static Vector3 Paint(BallColor color) => color switch
+    {
+        BallColor.Green => new(0.07f, 0.60f, 0.15f),
+        BallColor.Yellow => new(1.00f, 0.62f, 0.02f),
+        BallColor.Blue => new(0.03f, 0.24f, 0.92f),
+        BallColor.Red => new(0.90f, 0.05f, 0.08f),
+        _ => new(0.88f, 0.87f, 0.95f),
+    };
+
+    static SKImage Shade(Vector3 paint)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(Master, Master, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Span<uint> pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        for (int y = 0; y < Master; y++)
+            for (int x = 0; x < Master; x++)
+            {
+                float right = (x + 0.5f) / Master * 2 - 1, up = 1 - (y + 0.5f) / Master * 2;
+                float square = right * right + up * up;
+                float alpha = Math.Clamp((1 - MathF.Sqrt(square)) * Master / 2, 0, 1);
+                if (alpha == 0) continue;
+                Vector3 light = Light(new Vector3(right, up, MathF.Sqrt(MathF.Max(0, 1 - square))), paint);
+                pixels[y * Master + x] = Pack(light, alpha);
+            }
+        return SKImage.FromBitmap(bitmap);
+    }
+
+    /// <summary>What the eye gets from one point of the ball, in linear light: paint under a wide lamp, and a clear coat that mirrors the ceiling.</summary>
+    static Vector3 Light(Vector3 normal, Vector3 paint)
+    {
+        float facing = Vector3.Dot(normal, Up);
+        float lamp = MathF.Pow(Math.Clamp((Vector3.Dot(normal, Lamp) + 0.32f) / 1.32f, 0, 1), 1.4f);
+        float sky = 0.5f + 0.5f * facing;
+        Vector3 deep = paint * paint / MathF.Max(0.2f, MathF.Max(paint.X, MathF.Max(paint.Y, paint.Z)));
+        Vector3 body = Vector3.Lerp(deep, paint, Math.Clamp(lamp * 1.6f, 0, 1)) * (0.05f + 0.12f * sky + 1.05f * lamp);
+
+        Vector3 mirrored = new(2 * normal.Z * normal.X, 2 * normal.Z * normal.Y, 2 * normal.Z * normal.Z - 1);
+        float rise = Vector3.Dot(mirrored, Up);
+        float edge = MathF.Pow(1 - normal.Z, 4);
+        float coat = 0;
+        if (rise > 0.05f)
+        {
+            float across = mirrored.X / rise, along = Vector3.Dot(mirrored, new Vector3(0, -0.5f, 0.87f)) / rise;
+            coat = 0.95f * Inside(across + 0.25f, 0.62f, 0.16f) * Inside(along - 0.12f, 0.26f, 0.12f)
+                 + 0.10f * Inside(across - 1.5f, 0.25f, 0.25f) * Inside(along, 1.2f, 0.4f);
+        }
+        Vector3 rim = new Vector3(0.35f, 0.75f, 1f) * (edge * 0.30f * Math.Clamp(0.35f + facing, 0, 1));
+        return body + new Vector3(coat) + rim;
+    }
+
+    static float Inside(float value, float half, float soft) => Math.Clamp((half - MathF.Abs(value)) / soft + 0.5f, 0, 1);
+
+    static uint Pack(Vector3 light, float alpha)
+    {
+        static uint Channel(float value, float alpha)
+        {
+            value = value / (1 + 0.18f * value) * 1.12f;
+            return (uint)(MathF.Pow(Math.Clamp(value, 0, 1), 1 / 2.2f) * alpha * 255 + 0.5f);
+        }
+        return Channel(light.X, alpha) | Channel(light.Y, alpha) << 8 | Channel(light.Z, alpha) << 16 | (uint)(alpha * 255 + 0.5f) << 24;
+    }
+
+    /// <summary>One print of the master: its size says how far away it is, so haze and sharpness follow from it.</summary>
+    static SKImage Develop(SKImage master, int diameter, float shade)
+    {
+        int side = (int)MathF.Ceiling(diameter * Reach) + 2;
+        float middle = side / 2f, radius = diameter / 2f;
+        float far = Math.Clamp((86 - diameter) / 24f, 0, 1), near = Math.Clamp((diameter - 104) / 24f, 0, 1);
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(side, side, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var shadow = new SKPaint
+        {
+            Color = new SKColor(8, 6, 30, 175),
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, radius * 0.11f),
+        };
+        surface.Canvas.DrawCircle(middle + radius * 0.03f, middle + radius * 0.10f, radius * 1.03f, shadow);
+
+        float light = (1 - 0.62f * shade) * (1 - 0.20f * far);
+        float haze = 0.05f * far;
+        using var print = new SKPaint
+        {
+            ColorFilter = SKColorFilter.CreateColorMatrix(
+            [
+                light * (1 - haze), 0, 0, 0, haze * 0.12f,
+                0, light * (1 - haze), 0, 0, haze * 0.42f,
+                0, 0, light * (1 - haze) + 0.04f * shade, 0, haze * 0.60f,
+                0, 0, 0, 1, 0,
+            ]),
+        };
+        float blur = 0.2f + far * 0.7f + near * 0.9f;
+        print.ImageFilter = SKImageFilter.CreateBlur(blur, blur);
+        surface.Canvas.DrawImage(master, SKRect.Create(middle - radius, middle - radius, diameter, diameter), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), print);
+        return surface.Snapshot().ToRasterImage(true);
+    }
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Practice.Machines;
+
+/// <summary>
+/// The camera's place and lens: in front of the glass, above the balls, shifted rather than tilted so that upright edges stay upright.
+/// </summary>
+static class Lens
+{
+    public const int Width = 720, Height = 1280;
+    const float FocalLength = 770, Horizon = 137;
+    static readonly Vector3 Eye = new(0, 8.6f, 9.5f);
+
+    /// <summary>Where a point of the cabinet lies in the picture, and how many pixels one unit measures there.</summary>
+    public static (float X, float Y, float Scale) Project(Vector3 point)
+    {
+        float scale = FocalLength / (Eye.Z - point.Z);
+        return (Width / 2f + point.X * scale, Horizon + (Eye.Y - point.Y) * scale, scale);
+    }
+
+    public static float Distance(Vector3 point) => Vector3.Distance(Eye, point);
+}

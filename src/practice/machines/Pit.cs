@@ -1,0 +1,105 @@
+using Jitter2;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Practice.Machines;
+
+/// <summary>The balls, the panes that hold them, and the chute with its sensor.</summary>
+sealed class Pit
+{
+    const float Wall = 2;
+    const float SensorHeight = -1;
+    const float PileHeight = 7;
+
+    static readonly (BallColor Color, int Count)[] Stock =
+        [(BallColor.Green, 34), (BallColor.Yellow, 26), (BallColor.Blue, 18), (BallColor.Red, 11), (BallColor.White, 7)];
+
+    readonly World world;
+    readonly Random random;
+    readonly Queue<Ball> taken = [];
+
+    public Pit(World world, Random random)
+    {
+        this.world = world;
+        this.random = random;
+        BuildPanes();
+        Ball[] balls = [.. Stock.SelectMany(stock => Enumerable.Repeat(stock.Color, stock.Count)).Select(color => new Ball(color, CreateBall()))];
+        random.Shuffle(balls);
+        Balls = balls;
+        for (int i = 0; i < balls.Length; i++)
+            balls[i].Body.Position = OpenPlace(1 + i / 20 * 1.1f);
+    }
+
+    public IReadOnlyList<Ball> Balls { get; }
+
+    /// <summary>The balls that fell through the sensor since the last look; they wait outside until they are put back.</summary>
+    public IEnumerable<Ball> TakeFallen()
+    {
+        foreach (Ball ball in Balls)
+        {
+            if (ball.IsOut || ball.Body.Position.Y > SensorHeight) continue;
+            ball.IsOut = true;
+            ball.Body.MotionType = MotionType.Static;
+            ball.Body.Position = new JVector(0, -50, 0);
+            taken.Enqueue(ball);
+            yield return ball;
+        }
+    }
+
+    /// <summary>Drops one taken ball back in from above.</summary>
+    public void PutOneBack()
+    {
+        if (!taken.TryDequeue(out Ball? ball)) return;
+        ball.Body.Position = OpenPlace(PileHeight);
+        ball.Body.MotionType = MotionType.Dynamic;
+        ball.Body.SetActivationState(true);
+        ball.IsOut = false;
+    }
+
+    public bool HasTaken => taken.Count > 0;
+
+    /// <summary>Anywhere but above the chute.</summary>
+    JVector OpenPlace(float height)
+    {
+        const float width = Cabinet.HalfWidth - 0.6f, depth = Cabinet.HalfDepth - 0.6f;
+        while (true)
+        {
+            float x = (random.NextSingle() * 2 - 1) * width, z = (random.NextSingle() * 2 - 1) * depth;
+            if (x > Cabinet.ChuteRight + 0.7f || z < Cabinet.ChuteBack - 0.7f) return new JVector(x, height, z);
+        }
+    }
+
+    RigidBody CreateBall()
+    {
+        RigidBody body = world.CreateRigidBody();
+        body.AddShape(new SphereShape(Cabinet.BallRadius));
+        body.SetMassInertia(1);
+        body.Friction = 0.1f;
+        body.Restitution = 0.1f;
+        body.Damping = (0.003f, 0.02f);
+        return body;
+    }
+
+    void BuildPanes()
+    {
+        const float w = Cabinet.HalfWidth, d = Cabinet.HalfDepth, high = 12, low = -3;
+        AddBox(-w - Wall, -w, low, high, -d - Wall, d + Wall);
+        AddBox(w, w + Wall, low, high, -d - Wall, d + Wall);
+        AddBox(-w - Wall, w + Wall, low, high, -d - Wall, -d);
+        AddBox(-w - Wall, w + Wall, low, high, d, d + Wall);
+        AddBox(-w - Wall, w + Wall, -Wall, 0, -d - Wall, Cabinet.ChuteBack);
+        AddBox(Cabinet.ChuteRight, w + Wall, -Wall, 0, Cabinet.ChuteBack, d + Wall);
+        AddBox(-w, Cabinet.ChuteRight, 0, Cabinet.ChuteRim, Cabinet.ChuteBack - 0.1f, Cabinet.ChuteBack);
+        AddBox(Cabinet.ChuteRight, Cabinet.ChuteRight + 0.1f, 0, Cabinet.ChuteRim, Cabinet.ChuteBack - 0.1f, d);
+    }
+
+    void AddBox(float left, float right, float bottom, float top, float back, float front)
+    {
+        RigidBody body = world.CreateRigidBody();
+        body.AddShape(new BoxShape(right - left, top - bottom, front - back));
+        body.Position = new JVector((left + right) / 2, (bottom + top) / 2, (back + front) / 2);
+        body.MotionType = MotionType.Static;
+        body.Friction = 0.2f;
+    }
+}
