@@ -61,12 +61,20 @@ sealed class Claw
     public JVector TrolleyPosition => trolley.Position;
     public JVector TrolleyVelocity { get => trolley.Velocity; set => trolley.Velocity = value; }
 
-    public float CableLength { get => cable.TargetDistance; set => cable.TargetDistance = value; }
+    public float CableLength
+    {
+        get => cable.TargetDistance;
+        set
+        {
+            cable.TargetDistance = value;
+            Hub.SetActivationState(true);
+        }
+    }
 
     /// <summary>The hub rests on something: the cable hangs loose.</summary>
     public bool IsSlack => cable.Distance < cable.TargetDistance - 0.3f;
 
-    public bool IsStill => Fingers.Append(Hub).All(part => part.Velocity.LengthSquared() < 0.0004f);
+    public bool IsStill => !Hub.IsActive;
 
     public void Open() => Drive(OpenAngle, 300);
 
@@ -75,6 +83,7 @@ sealed class Claw
 
     void Drive(float angle, float torque)
     {
+        Hub.SetActivationState(true);
         foreach (HingeJoint hinge in hinges)
         {
             hinge.Servo!.TargetAngle = (JAngle)angle;

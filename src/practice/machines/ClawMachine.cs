@@ -13,7 +13,7 @@ public sealed class ClawMachine : IDisposable
 
     readonly Lock gate = new();
     readonly ManualResetEventSlim awake = new();
-    readonly ClawSimulation simulation;
+    readonly Lazy<ClawSimulation> inside;
     readonly TimeProvider clock;
     readonly Thread thread;
     PictureHandler? viewers;
@@ -25,7 +25,7 @@ public sealed class ClawMachine : IDisposable
     {
         Name = name;
         this.clock = clock;
-        simulation = new ClawSimulation(seed);
+        inside = new Lazy<ClawSimulation>(() => new ClawSimulation(seed));
         thread = new Thread(Run) { Name = "machine " + name, IsBackground = true };
         thread.Start();
     }
@@ -67,7 +67,7 @@ public sealed class ClawMachine : IDisposable
     public bool IsFree { get { lock (gate) return isOn && !isTaken; } }
 
     /// <summary>A drop is under way: until it has ended only <see cref="Stop"/> is heard.</summary>
-    public bool IsDropping { get { lock (gate) return simulation.IsDropping; } }
+    public bool IsDropping { get { lock (gate) return inside is { IsValueCreated: true, Value.IsDropping: true }; } }
 
     /// <summary>Reserves the machine for one player; false when it is off or somebody else has it.</summary>
     public bool TryTake()
@@ -87,21 +87,21 @@ public sealed class ClawMachine : IDisposable
         lock (gate)
         {
             isTaken = false;
-            simulation.CloseGrab();
+            inside.Value.CloseGrab();
         }
     }
 
     /// <summary>Opens a grab, so that the claw can be steered; false while it drops or the machine is off. Open already is fine.</summary>
-    public bool StartGrab() => Command(simulation.StartGrab);
+    public bool StartGrab() => Command(machine => machine.StartGrab());
 
     /// <summary>The claw travels this way until another command; false without an open grab.</summary>
-    public bool Press(Direction direction) => Command(() => simulation.Press(direction));
+    public bool Press(Direction direction) => Command(machine => machine.Press(direction));
 
     /// <summary>The claw stops travelling; harmless at any time.</summary>
-    public void Stop() { lock (gate) simulation.Stop(); }
+    public void Stop() { lock (gate) inside.Value.Stop(); }
 
     /// <summary>Drops the claw where it hangs; false without an open grab. The answer is <see cref="GrabEnded"/>, about six seconds later.</summary>
-    public bool Catch() => Command(simulation.Catch);
+    public bool Catch() => Command(machine => machine.Catch());
 
     public void Dispose()
     {
@@ -114,11 +114,11 @@ public sealed class ClawMachine : IDisposable
         if (Thread.CurrentThread != thread) thread.Join();
     }
 
-    bool Command(Func<bool> command)
+    bool Command(Func<ClawSimulation, bool> command)
     {
         lock (gate)
         {
-            if (!isOn || !command()) return false;
+            if (!isOn || !command(inside.Value)) return false;
             awake.Set();
             return true;
         }
@@ -133,6 +133,7 @@ public sealed class ClawMachine : IDisposable
             if (!awake.IsSet)
             {
                 awake.Wait();
+                if (isDisposed) break;
                 (last, due) = (clock.GetTimestamp(), Stopwatch.GetTimestamp());
             }
             long now = clock.GetTimestamp();
@@ -142,13 +143,13 @@ public sealed class ClawMachine : IDisposable
             if (isOn && viewers is { } handlers)
             {
                 camera ??= new Camera(Scenery.Value);
-                camera.Film(simulation, HasTimecode);
+                camera.Film(inside.Value, HasTimecode);
                 handlers(camera.Picture);
             }
             due = WaitForNextPicture(due);
         }
         camera?.Dispose();
-        simulation.Dispose();
+        if (inside.IsValueCreated) inside.Value.Dispose();
     }
 
     /// <summary>Each sleep ends a little late, so pictures are counted from the first one; after a long hitch the count starts anew.</summary>
@@ -165,8 +166,8 @@ public sealed class ClawMachine : IDisposable
         List<BallColor?> ended = [];
         lock (gate)
         {
-            simulation.Advance(time, ended.Add);
-            if (!isTaken && viewers is null && simulation.IsAtRest && !isDisposed) awake.Reset();
+            inside.Value.Advance(time, ended.Add);
+            if (!isTaken && viewers is null && inside.Value.IsAtRest && !isDisposed) awake.Reset();
         }
         foreach (BallColor? ball in ended) GrabEnded?.Invoke(ball);
     }

@@ -1,0 +1,92 @@
+using Practice.Machines;
+using Xunit;
+
+namespace Practice.Tests.Machines;
+
+[Collection(nameof(BusyTests))]
+public class ClawTests(ITestOutputHelper output)
+{
+    [Fact]
+    public void Good_aim_pays()
+    {
+        const int players = 6, grabs = 12;
+        double WinsInTen(bool aims)
+        {
+            int wins = 0;
+            Parallel.For(0, players, number =>
+            {
+                using var machine = new ClawSimulation(number);
+                var player = new Player(machine, number);
+                for (int grab = 0; grab < grabs; grab++)
+                    if (player.Play(aims) != null) Interlocked.Increment(ref wins);
+            });
+            return wins * 10.0 / (players * grabs);
+        }
+
+        double aimed = WinsInTen(true), blind = WinsInTen(false);
+        output.WriteLine($"Of ten grabs {aimed:0.0} bring a ball, of ten aimless ones {blind:0.0}");
+        Assert.InRange(aimed, 4, 7);
+        Assert.True(blind < aimed * 0.7, "Aim makes no difference");
+    }
+
+    [Fact]
+    public void The_same_seed_and_commands_bring_the_same_balls()
+    {
+        static BallColor?[] Play()
+        {
+            using var machine = new ClawSimulation(3);
+            var player = new Player(machine, 3);
+            return [.. Enumerable.Range(0, 5).Select(_ => player.Play(aims: true))];
+        }
+
+        Assert.Equal(Play(), Play());
+    }
+
+    [Fact]
+    public void Taken_balls_come_back_and_none_is_ever_lost()
+    {
+        using var machine = new ClawSimulation(5);
+        var player = new Player(machine, 5);
+        int wins = 0;
+        for (int grab = 0; grab < 10; grab++)
+            if (player.Play(aims: true) != null) wins++;
+        Assert.NotEqual(0, wins);
+        machine.CloseGrab();
+        machine.Advance(TimeSpan.FromSeconds(15), _ => { });
+
+        Assert.All(machine.Pit.Balls, ball =>
+        {
+            Assert.False(ball.IsOut);
+            Assert.InRange(ball.Body.Position.X, -Cabinet.HalfWidth, Cabinet.HalfWidth);
+            Assert.InRange(ball.Body.Position.Y, 0, 5);
+            Assert.InRange(ball.Body.Position.Z, -Cabinet.HalfDepth, Cabinet.HalfDepth);
+        });
+        Assert.True(machine.IsAtRest, "The machine can't go to sleep");
+    }
+
+    [Fact]
+    public void A_machine_serves_one_player_and_hears_nothing_but_stop_while_it_drops()
+    {
+        using var machine = new ClawMachine("m1", 1, new TestClock(20));
+        using var ended = new ManualResetEventSlim();
+        machine.GrabEnded += _ => ended.Set();
+
+        Assert.True(machine.TryTake());
+        Assert.False(machine.TryTake());
+        Assert.False(machine.Press(Direction.Left));
+        Assert.True(machine.StartGrab());
+        Assert.True(machine.Press(Direction.Left));
+        Assert.True(machine.Catch());
+        Assert.True(machine.IsDropping);
+        Assert.False(machine.Press(Direction.Left));
+        Assert.False(machine.StartGrab());
+        machine.Stop();
+        Assert.True(ended.Wait(TimeSpan.FromSeconds(10)));
+        Assert.True(machine.StartGrab());
+
+        machine.Release();
+        Assert.True(machine.IsFree);
+        machine.IsOn = false;
+        Assert.False(machine.TryTake());
+    }
+}
