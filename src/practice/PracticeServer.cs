@@ -38,7 +38,8 @@ public sealed class PracticeServer : IAsyncDisposable
     {
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Configuration.Sources.Clear();
-        builder.Logging.ClearProviders().SetMinimumLevel(LogLevel.Warning).AddFilter("Practice", LogLevel.Information);
+        builder.Logging.ClearProviders().SetMinimumLevel(LogLevel.Warning).AddFilter("Practice", LogLevel.Information)
+            .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
         if (logs) builder.Logging.AddSimpleConsole(console => console.SingleLine = true);
 
         builder.WebHost.ConfigureKestrel(kestrel =>
@@ -81,13 +82,21 @@ public sealed class PracticeServer : IAsyncDisposable
         app.MapHosted();
         app.MapControl();
 
-        // What the last stop has cut off is put in order before anybody can ask.
-        app.Services.GetRequiredService<PlayerBook>().Open();
-        app.Services.GetRequiredService<Stakes>().RefundCutOff();
-        app.Services.GetRequiredService<Orders>().CompleteAllPaid();
-        app.Services.GetRequiredService<WithdrawalDesk>().CompleteConfirmed();
-        await app.StartAsync();
-        return new PracticeServer(app);
+        try
+        {
+            // What the last stop has cut off is put in order before anybody can ask.
+            app.Services.GetRequiredService<PlayerBook>().Open();
+            app.Services.GetRequiredService<Stakes>().RefundCutOff();
+            app.Services.GetRequiredService<Orders>().CompleteAllPaid();
+            app.Services.GetRequiredService<WithdrawalDesk>().CompleteConfirmed();
+            await app.StartAsync();
+            return new PracticeServer(app);
+        }
+        catch
+        {
+            await app.DisposeAsync();
+            throw;
+        }
     }
 
     public Task WaitForEndAsync() => app.WaitForShutdownAsync();

@@ -59,6 +59,8 @@ public class MatchTests
         await player.EnterAsync();
         await player.HearAsync("match:started");
         Assert.Equal(49500, await player.App.BalanceAsync("gems"));
+        await Assert.ThrowsAsync<IOException>(() => PracticeServer.StartAsync(0, server.Folder));
+        Assert.Equal(49500, await player.App.BalanceAsync("gems"));
         await player.DisposeAsync();
 
         await server.RestartAsync();

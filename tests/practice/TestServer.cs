@@ -7,7 +7,7 @@ namespace Practice.Tests;
 /// <summary>A server of the test's own, with an empty folder that outlives restarts and goes with the test.</summary>
 public sealed class TestServer : IAsyncDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("practice-").FullName;
+    public string Folder { get; } = Directory.CreateTempSubdirectory("practice-").FullName;
     PracticeServer server = null!;
 
     public required TestClock Clock { get; init; }
@@ -40,12 +40,12 @@ public sealed class TestServer : IAsyncDisposable
     {
         Http.Dispose();
         await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 
     async Task StartAgainAsync()
     {
-        server = await PracticeServer.StartAsync(0, folder, Clock);
+        server = await PracticeServer.StartAsync(0, Folder, Clock);
         Http?.Dispose();
         Http = new HttpClient { BaseAddress = new Uri(server.Address) };
     }

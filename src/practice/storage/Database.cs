@@ -9,6 +9,8 @@ public sealed class Database : IDisposable
     /// <summary>Counts the changes of existing tables. A file of another number is set aside: practice starts anew.</summary>
     const int Version = 2;
 
+    // Two servers on one folder would each take the other's matches for cut off, and pay them back.
+    readonly FileStream ownership;
     readonly SqliteConnection connection;
     readonly Lock gate = new();
     SqliteTransaction? transaction;
@@ -17,6 +19,7 @@ public sealed class Database : IDisposable
 
     public Database(string file)
     {
+        ownership = new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         connection = Open(file);
         if (connection.ExecuteScalar<int>("pragma user_version") != Version && connection.ExecuteScalar<int>("select count(*) from sqlite_schema") > 0)
         {
@@ -92,5 +95,9 @@ public sealed class Database : IDisposable
         return connection;
     }
 
-    public void Dispose() => connection.Dispose();
+    public void Dispose()
+    {
+        connection.Dispose();
+        ownership.Dispose();
+    }
 }
