@@ -1,5 +1,6 @@
 using Autofac;
 using Engine;
+using FenloLib.AudioLayer;
 using FenloLib.NavigationLayer;
 using Game.Backend;
 using Game.MainMenu;
@@ -49,6 +50,21 @@ public class HomeScreenTests : UiTest
         Run(0.5f);
         Assert.Equal([true, false, false], InView());
         Assert.Equal(0, deck.Chosen);
+    }
+
+    [Fact]
+    public void Every_key_clicks_audibly()
+    {
+        var manager = new SceneObject("Audio").Add<GameAudioManager>();
+        Scene.Add(manager.Object);
+        Open<ShopSubPanel>();
+        foreach (var key in deck.Keys)
+        {
+            Run(1);
+            Assert.Empty(manager.Sounding);
+            TestInput.Tap(key.Button);
+            Assert.Single(manager.Sounding);
+        }
     }
 
     [Fact]

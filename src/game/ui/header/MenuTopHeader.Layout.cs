@@ -1,4 +1,5 @@
 using Engine;
+using FenloLib.AudioLayer;
 using Game.Profile;
 using Game.Theme;
 using Game.Ui;
@@ -23,11 +24,17 @@ public sealed partial class MenuTopHeader
         {
             header.marquee = marquee;
             header.profileButton = new ProfileButton(marquee.Face, marquee.Level);
-            header.cashButton = marquee.Cash.Object.Add<Button>();
-            header.chipsButton = marquee.Gems.Object.Add<Button>();
+            header.cashButton = Pressable(marquee.Cash);
+            header.chipsButton = Pressable(marquee.Gems);
             header.cashBubble = Below(CashBubble.Create(marquee.Object), marquee.Cash);
             header.gemBubble = Below(SpeechBubble.Create(marquee.Object, "gem"), marquee.Gems);
         });
+
+        static Button Pressable(Counter counter)
+        {
+            counter.Object.Add<ButtonSound>();
+            return counter.Object.Add<Button>();
+        }
 
         static T Below<T>(T bubble, Counter counter)
             where T : Component

@@ -1,4 +1,5 @@
 using Engine;
+using FenloLib.AudioLayer;
 
 namespace Game.Theme;
 
@@ -69,6 +70,7 @@ public static partial class Build
         var content = Group(control.Object, "Content");
         content.FillParent();
         control.Object.Add<PressMotion>(motion => (motion.Face, motion.Content, motion.Look, motion.Tone) = (face, content, look, tone));
+        if (control is Button) control.Object.Add<ButtonSound>();
         return control;
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using FenloLib.AudioLayer;
 
 namespace Game.Theme;
 
@@ -14,6 +15,7 @@ public static partial class Build
         Bulbs(place).Fill(188, 192, 40, 16);
         head.Profile = Add<Button>(place, "Profile").At(24, 20, 142, 168);
         head.Profile.Object.Add<Image>().Color = Color.Clear;
+        head.Profile.Object.Add<ButtonSound>();
         head.Face = Face(head.Profile.Object, "avatar-hidden").At(8, 0);
         head.Level = ProgressBar(head.Profile.Object, 0, "", true, 44).At(0, 124, 142, 44);
         head.Cash = Counter(place, "cash", "").At(204, 58, 306, 76);
@@ -41,6 +43,7 @@ public static partial class Build
         foreach (var (art, text) in keys)
         {
             var button = Add<Button>(deck.Object, text);
+            button.Object.Add<ButtonSound>();
             var plate = button.Object.Add<Image>();
             plate.Sprite = Boxes.DeckKey();
             var dot = Badge(button.Object, "!", Tone.Red, 44).At(76, 14, 44, 44, Alignment.UpperRight);

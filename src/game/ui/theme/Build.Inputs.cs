@@ -1,4 +1,5 @@
 using Engine;
+using FenloLib.AudioLayer;
 
 namespace Game.Theme;
 
@@ -45,6 +46,7 @@ public static partial class Build
             button.Transform.AnchorMin = new((float)i / choices.Length, 0);
             button.Transform.AnchorMax = new((i + 1f) / choices.Length, 1);
             button.Object.Add<Image>().Color = Color.Clear;
+            button.Object.Add<ButtonSound>();
             var row = Row(button.Object, 12).Fill();
             if (art != null) Picture(row.Object, art, 70);
             tabs.Add(new Tabs.Tab(button, Text(row.Object, text, TextStyles.Black(42)), tone));
