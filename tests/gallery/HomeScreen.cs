@@ -12,6 +12,12 @@ static class HomeScreen
 {
     public static void Arena(SceneObject page) => Open(page, typeof(ArenaSubPanel));
 
+    public static void Offers(SceneObject page)
+    {
+        Arena(page);
+        Tween.After(0.5f, () => Scene.FindFirst<MenuTopBackground>()!.SetHasOffers(true));
+    }
+
     public static void Shop(SceneObject page) => Open(page, typeof(ShopSubPanel));
 
     public static void Journey(SceneObject page) => Open(page, typeof(JourneySubPanel));

@@ -7,7 +7,7 @@ static class Pages
         new("type", ("all", ColoursAndType.Build)),
         new("art", ("all", Art.Build)),
         new("home", ("cards", Home.Build)),
-        new("home-screen", ("arena", HomeScreen.Arena), ("shop", HomeScreen.Shop), ("journey", HomeScreen.Journey), ("cash-bubble", HomeScreen.CashBubble)),
+        new("home-screen", ("arena", HomeScreen.Arena), ("offers", HomeScreen.Offers), ("shop", HomeScreen.Shop), ("journey", HomeScreen.Journey), ("cash-bubble", HomeScreen.CashBubble)),
         new("dialog",
             ("question", Dialogs.Question),
             ("question-yes-is-gold", Dialogs.OtherWayRound),

@@ -1,13 +1,16 @@
 using Game.Profile;
 using Game.Session;
+using Game.Theme;
 
 /// <summary>A signed-in player for pictures and tests; nothing is asked of a back end.</summary>
 sealed class SamplePlayer : IPlayerManager, IPlayerModel
 {
+    public SamplePlayer() => Profile!.SetAvatarSpriteDelegate((_, _) => Task.FromResult(Build.Art("avatar-fox")));
+
     public IPlayerModel ModelReadonly => this;
     public string? PlayerId => Profile?.PlayerId;
     public string? SessionId => null;
-    public ProfileModel? Profile { get; set; } = new() { PlayerId = "sample", Nickname = "PixelFox" };
+    public ProfileModel? Profile { get; set; } = new() { PlayerId = "sample", Nickname = "PixelFox", Avatar = new ThemeSelection { Path = "fox" } };
     public PlayerBalanceModel? Balance { get; set; } = new() { Cash = 10050, BonusCash = 2500, TotalCash = 12550, Gems = 248000 };
     public PlayerLevelModel? LevelModel => null;
     public int Level => 12;
