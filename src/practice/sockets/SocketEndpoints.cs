@@ -12,7 +12,7 @@ public static class SocketEndpoints
 
     static async Task ConnectAsync(
         HttpContext context, Sessions sessions, Lines lines, Arcade arcade, SwitchBoard switches, TimeProvider clock,
-        IHostApplicationLifetime server, string? token = null)
+        IHostApplicationLifetime server, ILogger<PlayerSocket> log, string? token = null)
     {
         if (!context.WebSockets.IsWebSocketRequest)
         {
@@ -48,6 +48,19 @@ public static class SocketEndpoints
             arcade.LoseSight(player!.Id);
         }
 
+        async Task<object> TryAsync(string name, JsonElement argument)
+        {
+            try
+            {
+                return await arcade.AnswerAsync(player!, name, argument);
+            }
+            catch (Exception exception)
+            {
+                log.LogError(exception, "{Event} failed", name);
+                return MachineAnswer.Refused("Something went wrong");
+            }
+        }
+
         async Task<object?> AnswerAsync(string name, JsonElement argument)
         {
             var fault = switches.FaultOn(name, () => player!.Id);
@@ -60,7 +73,7 @@ public static class SocketEndpoints
             }
             else
             {
-                answer = await arcade.AnswerAsync(player!, name, argument);
+                answer = await TryAsync(name, argument);
             }
 
             if (delay > 0) await Task.Delay(TimeSpan.FromMilliseconds(delay), clock);
