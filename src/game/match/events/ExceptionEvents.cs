@@ -1,0 +1,32 @@
+namespace Game.Sockets;
+
+public sealed record GatewayExceptionDto(List<GatewayErrorDto?>? Errors);
+
+public sealed record GatewayErrorDto(int Code, string? Message, Dictionary<string, object?>? Details);
+
+/// <summary>Something went wrong at the back end; the first message is written for the player.</summary>
+public sealed class GatewayExceptionModel
+{
+    public GatewayExceptionModel(GatewayExceptionDto? dto)
+    {
+        if (dto is null)
+            Debug.LogWarning("GatewayExceptionDto is null");
+        Errors = [.. (dto?.Errors ?? []).Select(error => new GatewayErrorModel(error))];
+    }
+
+    public IReadOnlyList<GatewayErrorModel> Errors { get; }
+}
+
+public sealed class GatewayErrorModel
+{
+    public GatewayErrorModel(GatewayErrorDto? dto)
+    {
+        if (dto is null)
+            Debug.LogWarning("GatewayErrorDro is null");
+        (Code, Message, Details) = (dto?.Code ?? 0, dto?.Message, dto?.Details);
+    }
+
+    public int Code { get; }
+    public string? Message { get; }
+    public IReadOnlyDictionary<string, object?>? Details { get; }
+}

@@ -1,0 +1,114 @@
+using Game.Content;
+using Game.Sockets;
+
+namespace Game.Matchmaking;
+
+/// <summary>Queue and match as the screens ask for them, and the news about both.</summary>
+public interface IMatchmakingService : IDisposable
+{
+    ISocketIoEvents Events { get; }
+
+    /// <summary>Tells the server that the player has seen his prize and wants to see his machine.</summary>
+    Task AckMatchConfirmReady();
+
+    /// <summary>A failure to connect is told as a failed connection.</summary>
+    Task JoinQueue(string queueId);
+
+    /// <summary>Listens to the match that the player is in already.</summary>
+    Task RejoinMatch();
+
+    Task LeaveQueue(string queueId);
+
+    Task LeaveMatch();
+
+    void StartSession();
+
+    void EndSession();
+}
+
+public sealed class MatchmakingService(ISocketService socketService, ILocalizationService localizationService) : IMatchmakingService
+{
+    readonly SocketIoEvents events = new();
+    SocketIoControllerWithStreamDirect? socket;
+    Func<Task>? matchConfirmReadyAck;
+    bool isPlayerReady;
+
+    public ISocketIoEvents Events => events;
+
+    public async Task AckMatchConfirmReady()
+    {
+        // Where no answer gets through, the server asks again after the connection is back.
+        isPlayerReady = true;
+        if (matchConfirmReadyAck is not { } acknowledge)
+            return;
+        matchConfirmReadyAck = null;
+        await Answer(acknowledge);
+    }
+
+    public async Task JoinQueue(string queueId)
+    {
+        socket = socketService.GetOrCreateShared(events);
+        if (await socket.ConnectSocket())
+            await socket.EmitForQueue(SocketEventNames.QueueJoin, new QueuePayloadDto(queueId));
+        else
+            events.ConnectionFailed(localizationService.Get(LocKeys.Network.ConnectionTimedOut));
+    }
+
+    public async Task RejoinMatch()
+    {
+        socket = socketService.GetOrCreateShared(events);
+        await socket.ConnectSocket();
+    }
+
+    public Task LeaveQueue(string queueId) =>
+        socket?.EmitForQueue(SocketEventNames.QueueLeave, new QueuePayloadDto(queueId)) ?? Task.CompletedTask;
+
+    public Task LeaveMatch() => socket?.EmitMatchLeave() ?? Task.CompletedTask;
+
+    public void StartSession()
+    {
+        StopListening();
+        matchConfirmReadyAck = null;
+        isPlayerReady = false;
+        events.OnMatchConfirmReady += HoldMatchConfirmReady;
+        events.OnGatewayException += FailConnection;
+    }
+
+    public void EndSession()
+    {
+        StopListening();
+        socket = null;
+        socketService.DisposeShared();
+    }
+
+    public void Dispose() => EndSession();
+
+    void StopListening()
+    {
+        events.OnMatchConfirmReady -= HoldMatchConfirmReady;
+        events.OnGatewayException -= FailConnection;
+    }
+
+    void HoldMatchConfirmReady(Func<Task> acknowledge)
+    {
+        if (isPlayerReady)
+            Answer(acknowledge).Forget();
+        else
+            matchConfirmReadyAck = acknowledge;
+    }
+
+    static async Task Answer(Func<Task> acknowledge)
+    {
+        try
+        {
+            await acknowledge();
+        }
+        catch (Exception failure)
+        {
+            Debug.LogWarning("[Matchmaking] match:confirm:ready not answered: " + failure.Message);
+        }
+    }
+
+    void FailConnection(GatewayExceptionModel failure) =>
+        events.ConnectionFailed(failure.Errors.Count > 0 ? failure.Errors[0].Message ?? "" : "An unexpected error occurred.");
+}
