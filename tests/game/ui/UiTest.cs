@@ -17,7 +17,7 @@ public abstract class UiTest : IDisposable
 
     protected NavigationManager Stack { get; } = new();
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Loop.Reset();
         Mediator.Reset();

@@ -1,0 +1,79 @@
+using Autofac;
+using Engine;
+using Game.Session;
+using Game.Sockets;
+using Xunit;
+
+namespace Game.Tests.Match;
+
+public sealed class PlayerSocketTests : OnlineTest
+{
+    readonly IPlayerSocketService socket;
+    readonly List<string> heard = [];
+
+    public PlayerSocketTests()
+    {
+        socket = Services.Resolve<IPlayerSocketService>();
+        socket.Connected += () => heard.Add("connected");
+        socket.Disconnected += () => heard.Add("disconnected");
+        socket.On("match:state", _ => throw new InvalidOperationException("a broken handler"));
+        socket.On("match:state", payload => heard.Add(payload!));
+        Mediator.Raise(new UserLoggedIn());
+        Until(() => heard.Count == 2);
+    }
+
+    [Theory]
+    [InlineData("cut-socket", 0)]
+    [InlineData("cut-socket", 2)]
+    [InlineData("end-socket", 0)]
+    public void A_lost_connection_comes_back_and_everybody_hears_on(string loss, int seconds)
+    {
+        Do(new { @do = loss, player = PlayerId, seconds });
+        Until(() => heard.Count == 5, 8);
+        Assert.Equal(["connected", """{"status":"IDLE"}""", "disconnected", "connected", """{"status":"IDLE"}"""], heard);
+    }
+
+    [Fact]
+    public void Signed_out_the_app_is_silent_until_somebody_signs_in()
+    {
+        Mediator.Raise(new UserLoggedOut());
+        Assert.Null(Answer(socket.EmitWithAck<MachineOkResponseDto>("latency:ping")));
+        Pass(5);
+        Assert.Equal((false, 2), (socket.IsConnected, heard.Count));
+        Mediator.Raise(new UserLoggedIn());
+        Until(() => heard.Count == 4);
+    }
+
+    [Fact]
+    public void No_wait_for_an_answer_is_endless()
+    {
+        Assert.True(Answer(socket.EmitWithAck<MachineOkResponseDto>("latency:ping"))!.Ok);
+
+        Switch(new { faults = new[] { new { on = "latency:ping", times = 0, hang = true } } });
+        var began = Clock.Now;
+        Assert.Null(Answer(socket.EmitWithAck<MachineOkResponseDto>("latency:ping")));
+        Assert.InRange(Clock.Now - began, 9.9, 11);
+
+        var cutOff = socket.EmitWithAck<MachineOkResponseDto>("latency:ping");
+        Do(new { @do = "cut-socket", player = PlayerId });
+        began = Clock.Now;
+        Assert.Null(Answer(cutOff));
+        Assert.InRange(Clock.Now - began, 0, 5);
+    }
+
+    [Fact]
+    public void A_revoked_token_is_renewed_and_never_logged()
+    {
+        TokenStorage.TryGetAccessToken(out var old);
+        Do(new { @do = "revoke-tokens", player = PlayerId, which = "access" });
+        Do(new { @do = "cut-socket", player = PlayerId });
+        Until(() => heard.Count == 5);
+        TokenStorage.TryGetAccessToken(out var renewed);
+        Assert.NotEqual(old, renewed);
+
+        Do(new { @do = "revoke-tokens", player = PlayerId, which = "both" });
+        Do(new { @do = "cut-socket", player = PlayerId });
+        Until(() => Log.Lines.Exists(line => line.Message.Contains("stopping until next login")), 60);
+        Assert.DoesNotContain(Log.Lines, line => line.Message.Contains(old![^20..]) || line.Message.Contains(renewed![^20..]));
+    }
+}
