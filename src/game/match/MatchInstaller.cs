@@ -13,5 +13,6 @@ public static class MatchInstaller
         builder.Single<PlayerSocketController>();
         builder.Single<SocketService>();
         builder.Single<MatchmakingService>();
+        builder.Single<LobbyController>();
     }
 }

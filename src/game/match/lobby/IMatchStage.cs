@@ -1,0 +1,27 @@
+using Game.Games;
+using Game.Machines.MachineSystem.Networking;
+using Game.Video;
+
+namespace Game.Matchmaking;
+
+/// <summary>
+/// The screens that the lobby hands a match over to. Until <see cref="ShowArena"/> the lobby tells the player what goes
+/// wrong and takes the machine away again; from then on the machine's screen does both.
+/// </summary>
+public interface IMatchStage
+{
+    /// <summary>The started match whose machine is on the screen.</summary>
+    string? CurrentMatchId { get; }
+
+    /// <summary>Puts the machine's screen behind the top one and starts its video.</summary>
+    void OpenMachine(GameModel game, MachineStreamModel stream);
+
+    /// <summary>Puts the reveal of the prize behind the lobby, which closes then. The reveal starts the game.</summary>
+    Task ShowArena(GameModel game);
+
+    /// <summary>Goes on with a match that runs already, on the open machine.</summary>
+    void HandleRejoin(ActiveMatchModel match);
+
+    /// <summary>Closes the machine's screen at once, if there is one.</summary>
+    void ForceTeardown();
+}

@@ -1,0 +1,30 @@
+using Game.Session;
+
+namespace Game.Matchmaking;
+
+/// <summary>The lobby as its controllers see it: seat 0 is the local player's.</summary>
+public interface IMatchmakingView
+{
+    event Action CloseClicked;
+
+    void UpdateTimerText(bool shown, string text);
+
+    /// <summary>Shows these players; the seats of opponents start below the screen.</summary>
+    void ResetView(GameLobby lobby);
+
+    void SetupAnonymousSection(int seat, IPlayerModel player);
+
+    void HideSection(int seat);
+
+    /// <summary>Shows who the opponents are, after a delay in milliseconds.</summary>
+    Task RevealAllSectionsAsync(int delay, CancellationToken token);
+
+    void SetCloseButtonVisible(bool visible);
+
+    /// <summary>Ends when the seat has arrived, or was taken away meanwhile.</summary>
+    Task LoadSectionAnimationAsync(int seat);
+
+    void PlayOpenAudio();
+
+    void PlayRejoinAudio();
+}
