@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Autofac;
 using Engine;
 using FenloLib.Modules.AppDeclination;
+using Game.Sockets;
 using Toolkit;
 using Utilities;
 
@@ -21,6 +22,9 @@ public static class NetworkInstaller
         builder.Single<EngineHttpService>();
         builder.Single<PublicResource>();
         builder.Single<EndpointResource>();
+        builder.Register(services => new LatencyPingProvider(
+            new SocketPingProvider(services.Resolve<IPlayerSocketService>()),
+            new HttpPingProvider(services.Resolve<ClientInfo>()))).As<IPingProvider>().SingleInstance();
         builder.Single<ConnectionIssueController>();
         builder.Single<ResponseMessageProcessor>();
         builder.Single<RestFactory>();

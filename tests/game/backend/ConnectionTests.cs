@@ -2,6 +2,7 @@ using Engine;
 using FenloLib.NavigationLayer;
 using Game.Backend;
 using Game.Content;
+using Game.Sockets;
 using Game.Tests.Ui;
 using Xunit;
 using HttpMethod = Game.Backend.HttpMethod;
@@ -90,18 +91,19 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
     public void A_silent_or_lost_socket_leaves_the_ping_to_plain_http()
     {
         using var line = new Line().Answers(404, "");
-        var connected = true;
-        var client = new ClientInfo(() => "http://back.end/", "Android", "1", "Desktop", "Linux");
-        var http = new HttpPingProvider(client, line);
-        Assert.InRange(Ping(_ => new TaskCompletionSource().Task), 1, 1999);
-        Assert.InRange(Ping(_ => { connected = false; return Task.CompletedTask; }), 1, 1999);
+        var socket = new SilentSocket();
+        var http = new HttpPingProvider(new ClientInfo(() => "http://back.end/", "Android", "1", "Desktop", "Linux"), line);
+        Assert.InRange(Ping(new TaskCompletionSource().Task), 1, 1999);
+        Assert.InRange(Ping(Task.CompletedTask, staysConnected: false), 1, 1999);
         Assert.Equal(["http://back.end/api/ping", "http://back.end/api/ping"], line.Sent.Select(sent => sent.Url));
-        connected = true;
-        Assert.Equal(1, Ping(_ => Task.CompletedTask));
+        Assert.Equal(1, Ping(Task.CompletedTask));
         Assert.Equal(2, line.Sent.Count);
 
-        int Ping(Func<string, Task> emit) =>
-            TestClient.Run(() => new LatencyPingProvider(new SocketPingProvider(() => connected, emit), http).GetPingAsync(2, default));
+        int Ping(Task answer, bool staysConnected = true)
+        {
+            (socket.IsConnected, socket.StaysConnected, socket.Answer) = (true, staysConnected, answer);
+            return TestClient.Run(() => new LatencyPingProvider(new SocketPingProvider(socket), http).GetPingAsync(2, default));
+        }
     }
 
     private sealed class Pings(IEnumerable<int> pings) : IPingProvider
@@ -109,5 +111,47 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
         private readonly Queue<int> _pings = new(pings);
 
         public Task<int> GetPingAsync(int timeoutSeconds, CancellationToken token) => Task.FromResult(_pings.Dequeue());
+    }
+
+    private sealed class SilentSocket : IPlayerSocketService
+    {
+        public event Action? Connected;
+
+        public event Action? Disconnected;
+
+        public bool IsConnected { get; set; }
+        public bool StaysConnected { get; set; }
+        public Task Answer { get; set; } = Task.CompletedTask;
+
+        public async Task<T?> EmitWithAck<T>(string name, params object[] data)
+        {
+            IsConnected = StaysConnected;
+            await Answer;
+            return default;
+        }
+
+        public void On(string name, Action<string?> handler)
+        {
+        }
+
+        public void Off(string name, Action<string?> handler)
+        {
+        }
+
+        public void OnWithAck(string name, Action<string?, Func<Task>> handler)
+        {
+        }
+
+        public void OffWithAck(string name, Action<string?, Func<Task>> handler)
+        {
+        }
+
+        public void Emit(string name, params object[] data)
+        {
+        }
+
+        public void EnsureConnected() => (Connected ?? Disconnected)?.Invoke();
+
+        public Task WaitForConnection(CancellationToken token) => Task.CompletedTask;
     }
 }

@@ -1,6 +1,7 @@
 using Autofac;
 using Game.Backend;
 using Game.Content;
+using Game.Match;
 using Xunit;
 
 namespace Game.Tests.Backend;
@@ -15,6 +16,7 @@ public class InstallerTests
         builder.RegisterInstance<TimeProvider>(client.Clock);
         builder.RegisterInstance<INetworkConnectionSettingsService>(client).ExternallyOwned();
         builder.RegisterType<Neighbours>().AsImplementedInterfaces().SingleInstance();
+        MatchInstaller.Install(builder);
         ContentInstaller.Install(builder);
         NetworkInstaller.Install(builder);
         using var container = builder.Build();
