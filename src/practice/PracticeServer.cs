@@ -16,6 +16,7 @@ using Practice.Shop;
 using Practice.SignIn;
 using Practice.Sockets;
 using Practice.Start;
+using Practice.Streaming;
 using Practice.Testing;
 using Practice.Tutorials;
 using Practice.Withdrawals;
@@ -77,6 +78,7 @@ public sealed class PracticeServer : IAsyncDisposable
         game.MapIdentityChecks();
         game.MapTests();
         app.MapSockets();
+        app.MapStreaming();
         app.MapFiles();
         app.MapPages();
         app.MapHosted();

@@ -1,0 +1,141 @@
+using System.Security.Cryptography;
+using Media;
+using Practice.Machines;
+
+namespace Practice.Streaming;
+
+/// <summary>One viewer of one machine: the camera's picture, encoded for him alone, and the connection it takes.</summary>
+sealed class Viewer : IDisposable
+{
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+
+    readonly Lock gate = new();
+    readonly SendingPeer peer;
+    readonly Interruptions interruptions;
+    readonly List<IceCandidate> ours = [], theirs = [];
+    SignallingSocket? socket;
+    bool isAnswered;
+    byte[]? frozenPicture;
+    long lastSeen = Environment.TickCount64;
+    double lastRoundTrip;
+
+    public Viewer(ClawMachine machine, Interruptions interruptions, string? offer = null)
+    {
+        Machine = machine;
+        this.interruptions = interruptions;
+        var here = new PeerOptions { OnThisMachine = true };
+        peer = offer is null
+            ? new SendingPeer(ClawMachine.PictureWidth, ClawMachine.PictureHeight, ClawMachine.PicturesPerSecond, here)
+            : new SendingPeer(ClawMachine.PictureWidth, ClawMachine.PictureHeight, ClawMachine.PicturesPerSecond, here, Sdp.H264Payload(offer));
+        peer.CandidateFound += TellCandidate;
+        machine.Filmed += Send;
+    }
+
+    /// <summary>Nobody can guess it: whoever knows it may steer the session.</summary>
+    public string Id { get; } = RandomNumberGenerator.GetHexString(32, lowercase: true);
+
+    public ClawMachine Machine { get; }
+
+    /// <summary>Makes an offer; for a connection that stands already, one that restarts ICE on it. Candidates go to this socket from now on.</summary>
+    public async Task<string> OfferAsync(SignallingSocket to)
+    {
+        bool isRestart;
+        lock (gate)
+        {
+            isRestart = socket != null || isAnswered;
+            socket = to;
+            isAnswered = false;
+            ours.Clear();
+        }
+        string offer = await peer.CreateOffer(isRestart);
+        await peer.SetLocalDescription(SdpType.Offer, offer);
+        return offer;
+    }
+
+    public async Task TakeAnswerAsync(string answer)
+    {
+        await peer.SetRemoteDescription(SdpType.Answer, answer);
+        IceCandidate[] early;
+        lock (gate)
+        {
+            isAnswered = true;
+            foreach (IceCandidate candidate in ours) socket?.SendCandidate(this, candidate);
+            ours.Clear();
+            early = [.. theirs];
+            theirs.Clear();
+        }
+        foreach (IceCandidate candidate in early) peer.AddCandidate(candidate);
+    }
+
+    /// <summary>The viewer's candidate; one that comes before his answer waits for it.</summary>
+    public void TakeCandidate(IceCandidate candidate)
+    {
+        lock (gate)
+            if (!isAnswered)
+            {
+                theirs.Add(candidate);
+                return;
+            }
+        peer.AddCandidate(candidate);
+    }
+
+    /// <summary>Answers a viewer who makes the offer himself: one description with all our candidates.</summary>
+    public async Task<string> AnswerAsync(string offer)
+    {
+        await peer.SetRemoteDescription(SdpType.Offer, offer);
+        await peer.SetLocalDescription(SdpType.Answer, await peer.CreateAnswer());
+        return await peer.Gathered(TimeSpan.FromSeconds(2));
+    }
+
+    public void LoseSocket(SignallingSocket lost)
+    {
+        lock (gate)
+        {
+            if (socket != lost) return;
+            socket = null;
+            lastSeen = Environment.TickCount64;
+        }
+    }
+
+    public void HangUp()
+    {
+        lock (gate) socket?.Abort();
+    }
+
+    /// <summary>True when neither a socket nor a report about received video has been seen for a while.</summary>
+    public async Task<bool> IsGoneAsync()
+    {
+        if (socket != null) return false;
+        // A lost viewer is told by silence only: each of his reports brings a new round-trip time.
+        double roundTrip = (await peer.GetStats()).FirstOrDefault(entry => entry.Type == "remote-inbound-rtp")?.Number("roundTripTime") ?? 0;
+        if (roundTrip != lastRoundTrip)
+        {
+            lastRoundTrip = roundTrip;
+            lastSeen = Environment.TickCount64;
+        }
+        return Environment.TickCount64 - lastSeen > Patience.TotalMilliseconds;
+    }
+
+    public void Dispose()
+    {
+        Machine.Filmed -= Send;
+        peer.Dispose();
+    }
+
+    void Send(ReadOnlySpan<byte> picture)
+    {
+        if (interruptions.IsOn(Machine.Name, Interruption.Packets)) return;
+        if (!interruptions.IsOn(Machine.Name, Interruption.Frames)) frozenPicture = null;
+        else picture = frozenPicture ??= picture.ToArray();
+        peer.Push(picture);
+    }
+
+    void TellCandidate(IceCandidate candidate)
+    {
+        lock (gate)
+        {
+            if (isAnswered) socket?.SendCandidate(this, candidate);
+            else ours.Add(candidate);
+        }
+    }
+}

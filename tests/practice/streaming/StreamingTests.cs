@@ -1,0 +1,93 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Http.Headers;
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json;
+using Media;
+using Practice.Machines;
+using Practice.Storage;
+using Practice.Streaming;
+using Xunit;
+
+namespace Practice.Tests.Streaming;
+
+public class StreamingTests
+{
+    static readonly PeerOptions Here = new() { OnThisMachine = true };
+
+    [Fact]
+    public async Task A_viewer_on_a_websocket_sees_the_machine_and_keeps_it_on_a_new_socket()
+    {
+        await using TestServer server = await TestServer.StartAsync();
+        await using var peer = new ReceivingPeer(Here);
+        string session;
+        using (Signalling first = await Signalling.StartAsync(server, peer, "m1", ""))
+        {
+            session = first.Session;
+            await SeePicturesAsync(peer, 10);
+            first.Abort();
+        }
+        await SeePicturesAsync(peer, 10);
+        using Signalling second = await Signalling.StartAsync(server, peer, "m1", session);
+        Assert.Equal(session, second.Session);
+        await SeePicturesAsync(peer, 30);
+    }
+
+    [Theory]
+    [InlineData("m9", "", 404)]
+    [InlineData("m1", "made-up", 404)]
+    [InlineData("m2", "", 503)]
+    public async Task What_can_not_be_watched_has_a_status(string machine, string session, int status)
+    {
+        await using TestServer server = await TestServer.StartAsync();
+        server.Get<MachineHall>().Find("m2")!.IsOn = false;
+        using ClientWebSocket socket = await Signalling.ConnectAsync(server);
+        await Signalling.SendAsync(socket, new { command = "getOffer", streamInfo = new { streamName = machine, sessionId = session } });
+        Assert.Equal(status, (await Signalling.ReadAsync(socket)).GetProperty("status").GetInt32());
+    }
+
+    [Fact]
+    public async Task A_viewer_with_the_key_can_bring_his_own_offer()
+    {
+        await using TestServer server = await TestServer.StartAsync();
+        await using var peer = new ReceivingPeer(Here);
+        peer.ReceiveVideo();
+        await peer.SetLocalDescription(SdpType.Offer, await peer.CreateOffer());
+        string offer = await peer.Gathered(TimeSpan.FromSeconds(5));
+        Task<HttpResponseMessage> Post(string machine) => server.Http.PostAsync($"/live/{machine}/whep", new StringContent(offer, Encoding.UTF8, "application/sdp"));
+
+        Assert.Equal(HttpStatusCode.Unauthorized, (await Post("m1")).StatusCode);
+        server.Http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", server.Get<Keys>().Video);
+        Assert.Equal(HttpStatusCode.NotFound, (await Post("m9")).StatusCode);
+        HttpResponseMessage answer = await Post("m1");
+        Assert.Equal(HttpStatusCode.Created, answer.StatusCode);
+        await peer.SetRemoteDescription(SdpType.Answer, await answer.Content.ReadAsStringAsync());
+        await SeePicturesAsync(peer, 10);
+
+        Assert.Equal(HttpStatusCode.OK, (await server.Http.DeleteAsync(answer.Headers.Location)).StatusCode);
+        Assert.Equal(HttpStatusCode.NotFound, (await server.Http.DeleteAsync(answer.Headers.Location)).StatusCode);
+    }
+
+    [Theory]
+    [InlineData("0001 0000 2112A442 0102030405060708090A0B0C", "0101 0018 2112A442 0102030405060708090A0B0C 0001 0008 0001 1234 7F000001 0020 0008 0001 3326 5E12A443")]
+    [InlineData("0001 0000 000102030405060708090A0B0C0D0E0F", "0101 0018 000102030405060708090A0B0C0D0E0F 0001 0008 0001 1234 7F000001 0020 0008 0001 3326 5E12A443")]
+    [InlineData("0101 0000 2112A442 0102030405060708090A0B0C", null)]
+    [InlineData("0001 0000 2112", null)]
+    public void Callers_learn_their_address(string request, string? answer)
+    {
+        byte[]? bytes = StunServer.Answer(Convert.FromHexString(request.Replace(" ", "")), new IPEndPoint(IPAddress.Loopback, 0x1234));
+        Assert.Equal(answer?.Replace(" ", ""), bytes is null ? null : Convert.ToHexString(bytes));
+    }
+
+    static async Task SeePicturesAsync(ReceivingPeer peer, int count)
+    {
+        long start = Stopwatch.GetTimestamp();
+        for (int seen = 0; seen < count;)
+        {
+            if (peer.TryReadFrame((_, width, height) => Assert.Equal((720, 1280), (width, height)))) seen++;
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 15, $"{seen} pictures in 15 s; {peer.TakeError()}");
+            await Task.Delay(5);
+        }
+    }
+}
