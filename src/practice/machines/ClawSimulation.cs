@@ -21,7 +21,7 @@ sealed class ClawSimulation : IDisposable
 
     enum Phase { Waiting, Steering, Lowering, Closing, Lifting, Carrying, Releasing }
 
-    readonly World world = new() { Gravity = new JVector(0, -Cabinet.Gravity, 0), SubstepCount = 2 };
+    readonly World world = new() { Gravity = new JVector(0, -Cabinet.Gravity, 0), SubstepCount = 2, SolveMode = SolveMode.Deterministic };
     Phase phase;
     Direction? pressed;
     BallColor? caught;

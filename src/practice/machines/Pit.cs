@@ -36,12 +36,14 @@ sealed class Pit
     /// <summary>The balls that fell through the sensor since the last look; they wait outside until they are put back.</summary>
     public IEnumerable<Ball> TakeFallen()
     {
-        foreach (Ball ball in Balls)
+        for (int i = 0; i < Balls.Count; i++)
         {
+            Ball ball = Balls[i];
             if (ball.IsOut || ball.Body.Position.Y > SensorHeight) continue;
             ball.IsOut = true;
-            ball.Body.MotionType = MotionType.Static;
-            ball.Body.Position = new JVector(0, -50, 0);
+            ball.Body.AffectedByGravity = false;
+            ball.Body.Velocity = JVector.Zero;
+            ball.Body.Position = new JVector(3 * i, -50, 0);
             taken.Enqueue(ball);
             yield return ball;
         }
@@ -52,7 +54,9 @@ sealed class Pit
     {
         if (!taken.TryDequeue(out Ball? ball)) return;
         ball.Body.Position = OpenPlace(PileHeight);
-        ball.Body.MotionType = MotionType.Dynamic;
+        ball.Body.AffectedByGravity = true;
+        // Already falling: the engine would put a ball at rest to sleep in the air.
+        ball.Body.Velocity = new JVector(0, -3, 0);
         ball.Body.SetActivationState(true);
         ball.IsOut = false;
     }
