@@ -22,7 +22,7 @@ public sealed class PhoneTests : IDisposable
     public void A_tablet_is_wider_than_600_dp_on_its_smaller_side(int width, int height, bool isTablet)
     {
         Application.ScreenSize = new Vector2(width, height);
-        new PhoneSettings { ScreenWidthInDp = width }.Save();
+        PhoneSettings.Change(phone => phone.ScreenWidthInDp = width);
         Assert.Equal(isTablet, Native.IsTablet);
     }
 

@@ -15,6 +15,8 @@ public sealed class PhoneSettings
         Converters = { new JsonStringEnumConverter() },
     };
 
+    private static readonly Lock Gate = new();
+
     /// <summary>Names this installation to the hosted services.</summary>
     public Guid DeviceId { get; set; } = Guid.NewGuid();
 
@@ -28,33 +30,48 @@ public sealed class PhoneSettings
 
     public bool HasVibrator { get; set; } = true;
 
-    /// <summary>Package names of the other apps on the phone.</summary>
-    public List<string> InstalledApps { get; set; } = [];
+    /// <summary>Where saved files go.</summary>
+    public string DownloadFolder { get; set; } = System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), "Downloads");
 
-    public Dictionary<string, PermissionAnswer> Permissions { get; set; } = [];
+    /// <summary>The owner's answers, by the permission's full name.</summary>
+    public Dictionary<string, RuntimePermission.Status> Permissions { get; set; } = [];
 
     private static string Path => System.IO.Path.Combine(Application.DataFolder, "phone.json");
 
     /// <summary>Reads the file anew, so that an edited answer counts at once.</summary>
     public static PhoneSettings Load()
     {
-        if (File.Exists(Path))
+        lock (Gate)
         {
-            try
+            if (File.Exists(Path))
             {
-                if (JsonSerializer.Deserialize<PhoneSettings>(File.ReadAllBytes(Path), Readable) is { } settings)
-                    return settings;
+                try
+                {
+                    if (JsonSerializer.Deserialize<PhoneSettings>(File.ReadAllBytes(Path), Readable) is { } settings)
+                        return settings;
+                }
+                catch (JsonException mistake)
+                {
+                    File.Move(Path, Path + ".damaged", overwrite: true);
+                    EngineLog.Write(LogType.Error, $"The phone's settings could not be read and start anew; the old file is kept as {Path}.damaged. {mistake.Message}");
+                }
             }
-            catch (JsonException mistake)
-            {
-                File.Move(Path, Path + ".damaged", overwrite: true);
-                Debug.LogError($"The settings of the phone could not be read and start anew; the old file is kept as {Path}.damaged. {mistake.Message}");
-            }
+            var fresh = new PhoneSettings();
+            fresh.Save();
+            return fresh;
         }
-        var fresh = new PhoneSettings();
-        fresh.Save();
-        return fresh;
     }
 
-    public void Save() => Files.WriteWhole(Path, JsonSerializer.Serialize(this, Readable));
+    /// <summary>Changes the settings as they are now on disk.</summary>
+    public static void Change(Action<PhoneSettings> change)
+    {
+        lock (Gate)
+        {
+            var settings = Load();
+            change(settings);
+            settings.Save();
+        }
+    }
+
+    private void Save() => Files.WriteWhole(Path, JsonSerializer.Serialize(this, Readable));
 }

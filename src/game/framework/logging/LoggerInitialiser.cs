@@ -1,0 +1,45 @@
+using Engine;
+using FenloLib.CustomLogger;
+using Game.Platform;
+
+namespace Game.GameLogger;
+
+/// <summary>Sets the app's log up, and keeps its minimum level as remotely configured.</summary>
+public static class LoggerInitialiser
+{
+    private const string RcKey = "global_logger_level";
+    private const int KeptLines = 1024;
+
+    /// <summary>The last one added is outermost: ring and crash reports get every line, the output only those that pass the level.</summary>
+    public static void Init()
+    {
+        Debug.AddGlobalDecorator(inner => new StackTraceLogger(inner));
+        Debug.AddGlobalDecorator(inner => new ColorizeLogger(inner));
+        Debug.AddGlobalDecorator(inner => new RainbowColorizeLogger(inner));
+        Debug.AddGlobalDecorator(inner => new CrashReportLogger(inner));
+        Debug.AddGlobalDecorator(inner => new StructuredLogger(inner));
+        Debug.AddGlobalDecorator(inner => new CollectingLogger(inner, KeptLines));
+        Debug.LogInfo("Custom debug handler initialised");
+    }
+
+    public static void BeforeSceneLoad()
+    {
+        HostedRemoteConfig.Instance.OnConfigFetched -= CheckForUpdates;
+        HostedRemoteConfig.Instance.OnConfigFetched += CheckForUpdates;
+        CheckForUpdates();
+    }
+
+    private static void CheckForUpdates() => CheckForUpdatesAsync().Forget();
+
+    private static async Task CheckForUpdatesAsync()
+    {
+        try
+        {
+            CustomLoggerFactory.ChangeLogLevelForLogger(Debug.Name, (LogLevel)await HostedRemoteConfig.Instance.GetLongAsync(RcKey));
+        }
+        catch (Exception failure)
+        {
+            Debug.LogWarningFormat("Failed to update global logger level from RC. {0}", failure);
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+using FenloLib.Modules.AppDeclination;
+
+namespace Game.Platform;
+
+public sealed class AttributionSdkWrapper : IAttributionSdkWrapper
+{
+    private readonly HostedQueue<string?> customerIds;
+    private string? installId;
+    private bool isStarted;
+
+    public AttributionSdkWrapper() => customerIds = new(SendAsync);
+
+    public string AppId => AppDeclinationManager.AppDeclination.BundleId;
+
+    public string? GetAttributionId() => installId;
+
+    public void SetCustomerUserId(string id) => customerIds.Add(id);
+
+    public void StartSdk()
+    {
+        if (isStarted)
+            return;
+        isStarted = true;
+        customerIds.Add(null);
+        customerIds.Start();
+    }
+
+    private async Task SendAsync(IReadOnlyList<string?> ids)
+    {
+        var answer = await HostedConnection.CallAsync<Answer>(HttpMethod.Post, "attribution", new { appId = AppId, customerId = ids.LastOrDefault(id => id is not null) });
+        installId = answer!.InstallId;
+    }
+
+    private sealed record Answer(string InstallId);
+}

@@ -1,0 +1,33 @@
+namespace Game.Platform;
+
+/// <summary>The phone's page about this app: its permissions, to be switched on and off.</summary>
+internal static class AppSettingsPage
+{
+    private static readonly (string Title, string[] Permissions)[] Entries =
+    [
+        ("Notifications", ["android.permission.POST_NOTIFICATIONS"]),
+        ("Location", ["android.permission.ACCESS_FINE_LOCATION", "android.permission.ACCESS_COARSE_LOCATION"]),
+        ("Camera", ["android.permission.CAMERA"]),
+    ];
+
+    public static async Task ShowAsync()
+    {
+        while (true)
+        {
+            var answers = PhoneSettings.Load().Permissions;
+            var choice = await PhoneDialog.AskAsync("App settings", "Tap a permission to change it.",
+                [.. Entries.Select(entry => $"{entry.Title}: {(IsGranted(entry.Permissions[0]) ? "allowed" : "not allowed")}"), "Back"]);
+            if (choice is not { } number || number == Entries.Length)
+                return;
+            var permissions = Entries[number].Permissions;
+            var answer = IsGranted(permissions[0]) ? RuntimePermission.Status.DeniedPermanently : RuntimePermission.Status.Granted;
+            PhoneSettings.Change(phone =>
+            {
+                foreach (var permission in permissions)
+                    phone.Permissions[permission] = answer;
+            });
+
+            bool IsGranted(string permission) => answers.GetValueOrDefault(permission, RuntimePermission.Status.Denied) == RuntimePermission.Status.Granted;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Platform;
+
+/// <summary>A question of the simulated phone, above everything that the game shows.</summary>
+public static class PhoneDialog
+{
+    private const int AboveAllScreens = 1000;
+    private const float RowHeight = 120;
+
+    private static AsyncLock oneAtATime = new();
+
+    /// <summary>Answers the number of the choice that was tapped; null when the dialog was closed.</summary>
+    public static async Task<int?> AskAsync(string title, string text, params IReadOnlyList<string> choices)
+    {
+        using var turn = await oneAtATime.Enter();
+        var answer = new TaskCompletionSource<int?>();
+        var dialog = Build(title, text, choices, choice => answer.TrySetResult(choice));
+        await using var gone = dialog.Destroyed.Register(() => answer.TrySetResult(null));
+        Scene.Active.Add(dialog);
+        var choice = await answer.Task;
+        dialog.Destroy();
+        return choice;
+    }
+
+    internal static void Reset() => oneAtATime = new();
+
+    private static SceneObject Build(string title, string text, IReadOnlyList<string> choices, Action<int?> answer)
+    {
+        var dialog = PhoneLook.Layer("PhoneDialog", AboveAllScreens);
+        var shade = new SceneObject("Shade", dialog);
+        shade.Transform.FillParent();
+        shade.Add<Image>(image => image.Color = PhoneLook.Shade);
+        shade.Add<Button>(button => button.Clicked += () => answer(null));
+
+        var card = PhoneLook.AddCard(dialog, (title, PhoneLook.Title), (text, PhoneLook.Plain));
+        for (var i = 0; i < choices.Count; i++)
+        {
+            var choice = i;
+            AddChoice(card, choices[i], () => answer(choice));
+        }
+        return dialog;
+    }
+
+    private static void AddChoice(SceneObject card, string text, Action chosen)
+    {
+        var row = new SceneObject(text, card);
+        row.Add<LayoutElement>(element => element.PreferredSize = new Vector2(-1, RowHeight));
+        var image = row.Add<Image>(image => (image.Color, image.Corner) = (PhoneLook.Row, 16));
+        row.Add<Button>(button =>
+        {
+            (button.Target, button.Colors) = (image, new ControlColors(Color.White, PhoneLook.PressedRow, Color.White));
+            button.Clicked += chosen;
+        });
+        var label = new SceneObject("Text", row);
+        label.Transform.FillParent();
+        label.Add<Label>(words => (words.Text, words.Style, words.Align, words.IsRich) = (text, PhoneLook.Plain, TextAlign.Center, false));
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Platform;
+
+/// <summary>The phone's own plain look, so that nobody takes it for the game.</summary>
+internal static class PhoneLook
+{
+    public const float CardWidth = 860;
+
+    public static readonly Color Card = Color.Hex(0x24272C), Row = Color.Hex(0x3A3F47), PressedRow = new(0.7f, 0.7f, 0.7f), Shade = Color.Black.WithAlpha(0.6f);
+
+    public static readonly TextStyle
+        Strip = new(FontWeight.Medium, 26, Color.Hex(0x9AA3AF)) { LetterSpacing = 0.08f },
+        Title = new(FontWeight.Medium, 44, Color.White),
+        Plain = new(FontWeight.Medium, 34, Color.Hex(0xE5E7EB));
+
+    /// <summary>A layer of its own, there until it is destroyed.</summary>
+    public static SceneObject Layer(string name, int order)
+    {
+        var layer = new SceneObject(name) { SurvivesScenes = true };
+        layer.Add<Canvas>(canvas => canvas.Order = order);
+        return layer;
+    }
+
+    /// <summary>Texts and rows below one another, with the device's name on top.</summary>
+    public static SceneObject AddCard(SceneObject layer, params IEnumerable<(string Text, TextStyle Style)> texts)
+    {
+        var card = new SceneObject("Card", layer);
+        card.Transform.SizeDelta = new Vector2(CardWidth, 0);
+        card.Add<Image>(image => (image.Color, image.Corner) = (Card, 28));
+        card.Add<LayoutGroup>(column =>
+        {
+            (column.Direction, column.Padding, column.Spacing) = (Direction.Vertical, new Padding(48, 32, 48, 48), new Vector2(0, 24));
+            (column.SizesChildren, column.SharesRoom) = (Axes.Both, Axes.Horizontal);
+        });
+        card.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
+        foreach (var (text, style) in texts.Prepend(("DEVICE", Strip)))
+            new SceneObject("Text", card).Add<Label>(label => (label.Text, label.Style, label.Wraps, label.IsRich) = (text, style, true, false));
+        return card;
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+
+namespace Game.Platform;
+
+/// <summary>Asks the phone's owner for permissions, by their full names such as "android.permission.CAMERA".</summary>
+public static class RuntimePermission
+{
+    public enum Status
+    {
+        Granted = 0,
+
+        /// <summary>Refused; the phone would ask again.</summary>
+        Denied = 1,
+
+        /// <summary>Refused, and the phone no longer asks.</summary>
+        DeniedPermanently = 2,
+    }
+
+    // What the phone says that an app wants; it asks once for permissions of one kind.
+    private static readonly Dictionary<string, string> Wishes = new()
+    {
+        ["android.permission.POST_NOTIFICATIONS"] = "send you notifications",
+        ["android.permission.ACCESS_FINE_LOCATION"] = "know where this device is",
+        ["android.permission.ACCESS_COARSE_LOCATION"] = "know where this device is",
+        ["android.permission.CAMERA"] = "take pictures and record video",
+    };
+
+    public static int AndroidSdkLevel => PhoneSettings.Load().SdkLevel;
+
+    public static async Task<Status> RequestAsync(params string[] permissions)
+    {
+        foreach (var question in permissions.Distinct().Where(name => Answer(name) != Status.Granted).GroupBy(Wish))
+            await AskAsync(question.Key, [.. question]);
+        var refused = permissions.Select(Answer).Where(answer => answer != Status.Granted).ToArray();
+        return refused.Length == 0 ? Status.Granted : refused.Contains(Status.Denied) ? Status.Denied : Status.DeniedPermanently;
+    }
+
+    /// <summary>All are granted, or one was refused once. What was refused for good counts as never asked.</summary>
+    public static bool HasBeenAnswered(params string[] permissions) =>
+        permissions.All(name => Answer(name) == Status.Granted) || permissions.Any(name => Answer(name) == Status.Denied);
+
+    /// <summary>Opens the phone's page about this app, where answers can be changed.</summary>
+    public static void OpenAppSettings() => AppSettingsPage.ShowAsync().Forget();
+
+    internal static string Wish(string permission) => Wishes.GetValueOrDefault(permission, $"use {permission}");
+
+    private static Status? Answer(string permission) =>
+        PhoneSettings.Load().Permissions.TryGetValue(permission, out var answer) ? answer : null;
+
+    private static async Task AskAsync(string wish, string[] permissions)
+    {
+        var before = Answer(permissions[0]);
+        if (before == Status.DeniedPermanently)
+            return;
+        string[] choices = before == Status.Denied ? ["Allow", "Don't allow", "Don't allow and don't ask again"] : ["Allow", "Don't allow"];
+        var answer = await PhoneDialog.AskAsync("Permission", $"Allow Jentri to {wish}?", choices) switch
+        {
+            0 => Status.Granted,
+            2 => Status.DeniedPermanently,
+            _ => Status.Denied,
+        };
+        PhoneSettings.Change(phone =>
+        {
+            foreach (var permission in permissions)
+                phone.Permissions[permission] = answer;
+        });
+    }
+}

@@ -1,0 +1,37 @@
+namespace Game.Platform;
+
+/// <summary>Where every analytics event of the app ends up.</summary>
+public sealed class HostedAnalytics : IHostedAnalytics
+{
+    private const int LongestName = 40;
+
+    private static readonly Dictionary<string, string> Consent = new()
+    {
+        ["ad personalization"] = "granted",
+        ["ad storage"] = "granted",
+        ["ad user data"] = "granted",
+        ["analytics storage"] = "granted",
+    };
+
+    private static readonly Dictionary<string, string> Properties = new() { ["allow_personalized_ads"] = "True" };
+
+    private readonly HostedQueue<Event> queue = new(events => HostedConnection.CallAsync(HttpMethod.Post, "analytics",
+        new { userId = PhoneSettings.Load().DeviceId, consent = Consent, properties = Properties, events }));
+
+    public static HostedAnalytics Instance { get; internal set; } = new();
+
+    internal void Initialize() => queue.Start();
+
+    public void LogEvent(string eventName, IReadOnlyList<EventParameter>? parameters = null)
+    {
+        if (eventName is not { Length: > 0 and <= LongestName })
+        {
+            Debug.LogWarning($"[HostedAnalytics] Event name is not valid: {eventName}");
+            return;
+        }
+        Debug.Log($"[HostedAnalytics] {eventName}, {parameters?.Count ?? 0} parameters");
+        queue.Add(new Event(eventName, (parameters ?? []).ToDictionary(parameter => parameter.Name, parameter => parameter.Value)));
+    }
+
+    private sealed record Event(string Name, Dictionary<string, object> Parameters);
+}

@@ -1,0 +1,34 @@
+using System.Text.Json;
+using Engine;
+
+namespace Game.Platform;
+
+/// <summary>What the hosted services tell this device on their own: push messages, new push tokens, a changed address.</summary>
+public static class HostedEvents
+{
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
+
+    /// <summary>Name and content, on the frame loop.</summary>
+    public static event Action<string, JsonElement>? Received;
+
+    /// <summary>Listens until the program ends, also over lost connections.</summary>
+    internal static async Task ListenAsync()
+    {
+        var ended = Application.Exit;
+        while (!ended.IsCancellationRequested)
+        {
+            try
+            {
+                await foreach (var item in HostedConnection.ListenAsync("events", ended))
+                    Received?.Invoke(item.EventType, JsonElement.Parse(item.Data));
+            }
+            catch (Exception lost) when (lost is HttpRequestException or IOException)
+            {
+                // The service is away for now.
+            }
+            await Task.Delay(Pause, Clock.Real, ended);
+        }
+    }
+
+    internal static void Reset() => Received = null;
+}

@@ -1,0 +1,54 @@
+using System.Net;
+using Engine;
+
+namespace Game.Platform;
+
+/// <summary>Sends reports in order once it is started, those that gather meanwhile together. While the service is away it keeps the newest.</summary>
+internal sealed class HostedQueue<T>(Func<IReadOnlyList<T>, Task> send)
+{
+    private const int Kept = 1000;
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
+
+    private readonly LinkedList<T> waiting = [];
+    private bool isStarted, isSending;
+
+    public void Add(T report)
+    {
+        waiting.AddLast(report);
+        if (waiting.Count > Kept)
+            waiting.RemoveFirst();
+        if (isStarted && !isSending)
+            SendAsync().Forget();
+    }
+
+    public void Start()
+    {
+        isStarted = true;
+        SendAsync().Forget();
+    }
+
+    private async Task SendAsync()
+    {
+        isSending = true;
+        while (waiting.Count > 0)
+        {
+            var batch = waiting.ToArray();
+            waiting.Clear();
+            try
+            {
+                await send(batch);
+            }
+            catch (HttpRequestException failure) when (failure.StatusCode is null or >= HttpStatusCode.InternalServerError)
+            {
+                foreach (var report in batch.Reverse())
+                    waiting.AddFirst(report);
+                await Task.Delay(Pause, Clock.Real);
+            }
+            catch (Exception)
+            {
+                // Refused for good; the next ones may pass. Not logged: a log line may be what was refused.
+            }
+        }
+        isSending = false;
+    }
+}

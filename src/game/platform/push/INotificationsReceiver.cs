@@ -1,0 +1,6 @@
+namespace Game.Platform;
+
+public interface INotificationsReceiver
+{
+    event Action<NotificationData>? OnNotificationReceived;
+}

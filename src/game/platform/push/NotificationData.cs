@@ -1,0 +1,4 @@
+namespace Game.Platform;
+
+/// <summary>Title and body of a push message; one without a visible part has neither.</summary>
+public sealed record NotificationData(string? MessageLabel, string? MessageText);

@@ -1,0 +1,3 @@
+namespace Game.Platform;
+
+public sealed record AuthStrategyResult(IdentityUser User, SignInProfile Profile);

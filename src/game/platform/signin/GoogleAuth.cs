@@ -1,0 +1,3 @@
+namespace Game.Platform;
+
+public sealed class GoogleAuth() : AccountAuth("google", "Google");

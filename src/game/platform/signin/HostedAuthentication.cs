@@ -1,0 +1,48 @@
+using System.Net;
+
+namespace Game.Platform;
+
+public sealed class HostedAuthentication : IHostedAuth
+{
+    private readonly IdentityService identity = new();
+
+    public IdentityUser? GetCurrentUser() => identity.CurrentUser;
+
+    public async Task<IHostedUser?> GetSignedInUserAsync() =>
+        await RestoreSessionAsync() && identity.CurrentUser is { } user ? new HostedSignedInUser(identity, user, SignInProfile.Empty) : null;
+
+    public async Task<IHostedUser?> SignIn(IAuthStrategy authStrategy)
+    {
+        await HostedServicesCore.Instance.WhenReady();
+        return await authStrategy.SignIn(identity) is { } result ? new HostedSignedInUser(identity, result.User, result.Profile) : null;
+    }
+
+    public async Task SignOutAsync()
+    {
+        await HostedServicesCore.Instance.WhenReady();
+        await identity.SignOutAsync();
+    }
+
+    public Task ClearProviderSession() => SignOutAsync();
+
+    private async Task<bool> RestoreSessionAsync()
+    {
+        await HostedServicesCore.Instance.WhenReady();
+        try
+        {
+            if (await identity.LoadUserAsync() is null)
+                return false;
+            await identity.GetTokenAsync(forceRefresh: false);
+            return true;
+        }
+        catch (HttpRequestException failure)
+        {
+            // Only the service itself may say that the user is gone: a guest who is signed out can never come back.
+            if (failure.StatusCode == HttpStatusCode.Unauthorized)
+                await identity.SignOutAsync();
+            else
+                Debug.LogWarning($"[HostedAuthentication] The session could not be restored now: {failure.Message}");
+            return false;
+        }
+    }
+}

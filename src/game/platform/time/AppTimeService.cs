@@ -1,0 +1,70 @@
+using Engine;
+
+namespace Game.Platform;
+
+public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAppTimeService, IOnInitialise, IDisposable
+{
+    private static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(10), Precision = TimeSpan.FromSeconds(1);
+
+    private readonly CancellationTokenSource ended = new();
+    private CancellationTokenSource? pause;
+    private bool isConnected;
+    private DateTimeOffset anchor = System.GetUtcNow();
+    private double anchoredAt = Clock.Now;
+
+    public DateTime CurrentDateTime => GetUtcNow().LocalDateTime;
+
+    public DateTime CurrentServerTime => CurrentDateTime;
+
+    /// <summary>The device's clock, which its owner may change at any time.</summary>
+    internal TimeProvider Device { get; init; } = System;
+
+    public override DateTimeOffset GetUtcNow() => anchor.AddSeconds(Clock.Now - anchoredAt);
+
+    public TimeSpan TimeUntilSpecified(DateTimeOffset time) => time - GetUtcNow();
+
+    public void Initialise()
+    {
+        Application.FocusChanged += OnFocusChanged;
+        ConnectAsync().Forget();
+    }
+
+    public void Dispose()
+    {
+        Application.FocusChanged -= OnFocusChanged;
+        ended.Cancel();
+    }
+
+    private async Task ConnectAsync()
+    {
+        while (!await SynchroniseAsync() && !ended.IsCancellationRequested)
+        {
+            Debug.LogWarning($"[AppTime] Online time fetch failed — retrying in {RetryDelay.TotalSeconds}s.");
+            pause = CancellationTokenSource.CreateLinkedTokenSource(ended.Token);
+            await Task.Delay(RetryDelay, Clock.Real, pause.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        }
+    }
+
+    private async Task<bool> SynchroniseAsync()
+    {
+        if (await online.FetchAsync(ended.Token) is not { } time)
+            return false;
+        // A device clock that agrees is more exact than the answer, which knows whole seconds only.
+        var device = Device.GetUtcNow();
+        anchor = (device - time).Duration() <= Precision ? device : time;
+        anchoredAt = Clock.Now;
+        isConnected = true;
+        Debug.Log($"[AppTime] Set to {CurrentDateTime:O}");
+        return true;
+    }
+
+    private void OnFocusChanged(bool gained)
+    {
+        if (!gained)
+            return;
+        if (isConnected)
+            SynchroniseAsync().Forget();
+        else
+            pause?.Cancel();
+    }
+}

@@ -1,0 +1,72 @@
+using Engine;
+using Game.Platform;
+using Xunit;
+
+namespace Game.Tests.Platform;
+
+public sealed class HostedServicesTests
+{
+    [Fact]
+    public void Events_logged_before_the_services_are_up_arrive_in_order()
+    {
+        using var phone = new PracticePhone();
+        HostedAnalytics.Instance.LogEvent("first", [new("text", "a"), new("whole", 2L), new("number", 0.5)]);
+        HostedAnalytics.Instance.LogEvent(new string('x', 41));
+        HostedAnalytics.Instance.LogEvent(new string('y', 40));
+        phone.StartServices();
+        HostedAnalytics.Instance.LogEvent("last");
+
+        PracticePhone.Until(() => phone.Read("/hosted/analytics").Length == 3);
+        var events = phone.Read("/hosted/analytics");
+        Assert.Equal(["first", new string('y', 40), "last"], events.Select(sent => sent.GetProperty("name").GetString()));
+        Assert.Equal("""{"text":"a","whole":2,"number":0.5}""", events[0].GetProperty("parameters").ToString());
+    }
+
+    [Fact]
+    public void An_exception_is_reported_with_the_lines_before_it_and_the_apps_state()
+    {
+        using var phone = new PracticePhone();
+        Debug.AddGlobalDecorator(inner => new FenloLib.CustomLogger.CrashReportLogger(inner));
+        Debug.Log("a line");
+        Debug.LogException(new InvalidOperationException("broken"));
+        phone.StartServices();
+
+        PracticePhone.Until(() => phone.Read("/hosted/crash").Length >= 3);
+        var reports = phone.Read("/hosted/crash");
+        Assert.Equal(["a line", "broken"], reports[0].GetProperty("lines").EnumerateArray().Select(line => line.GetString()));
+        Assert.Contains("broken", reports[0].GetProperty("exception").GetString());
+        Assert.Contains(reports, report => report.GetProperty("keys").TryGetProperty("core-network", out _));
+
+        Application.Quit();
+        Assert.Equal("True", phone.Read("/hosted/crash")[^1].GetProperty("keys").GetProperty("core-quit").GetString());
+    }
+
+    [Fact]
+    public void Remote_values_take_the_place_of_the_defaults_once_they_are_there()
+    {
+        using var phone = new PracticePhone();
+        phone.Switch(new
+        {
+            config = new { global_logger_level = 4, features_availability = """{"unitydev": {"withdraw_widget": null, "fcm_token": true}}""" },
+            faults = new[] { new { on = "GET /hosted/config", times = 1, status = 503 } },
+        });
+        var config = HostedRemoteConfig.Instance;
+        var early = config.GetLongAsync("global_logger_level");
+        phone.StartServices();
+
+        Assert.Equal((RcStatus.FetchingError, 2), (config.RcStatus, early.Result));
+        using var features = new FeaturesAvailabilityService(config);
+        Loop.Step();
+        Assert.True(features.IsFeatureAvailable("withdraw_widget"));
+
+        for (var i = 0; i < 304; i++)
+            Loop.Step(1);
+        PracticePhone.Until(() => config.RcStatus == RcStatus.Fetched);
+        Loop.Step();
+
+        Assert.Equal(4, PracticePhone.Run(() => config.GetLongAsync("global_logger_level")));
+        Assert.Equal((false, true, false), (features.IsFeatureAvailable("withdraw_widget"), features.IsFeatureAvailable("fcm_token"), features.IsFeatureAvailable(null)));
+        var missing = Assert.Throws<InvalidOperationException>(() => PracticePhone.Run(() => config.GetStringAsync("none")));
+        Assert.Equal("RC value requested for key: none and no value found in the defaults.", missing.Message);
+    }
+}
