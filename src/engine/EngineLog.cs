@@ -41,8 +41,12 @@ public static partial class EngineLog
             Output(type, Format(format, arguments), StackWanted[(int)type] ? Environment.StackTrace : "", context);
 
         public void LogException(Exception exception, object? context) =>
-            Output(LogType.Exception, $"{exception.GetType().Name}: {exception.Message}",
+            Output(LogType.Exception, Describe(exception),
                 StackWanted[(int)LogType.Exception] ? exception.StackTrace ?? "" : "", context);
+
+        // The last cause says what happened; those around it, where.
+        private static string Describe(Exception exception) =>
+            $"{exception.GetType().Name}: {exception.Message}" + (exception.InnerException is { } cause ? $" <- {Describe(cause)}" : "");
 
         private static void Output(LogType type, string message, string stack, object? context)
         {

@@ -16,6 +16,9 @@ sealed unsafe class Window : IDisposable
 
     public Window(string title, int width, int height)
     {
+        // Without a session bus the window's library would try to start one, and may wait for it for ever.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") == null)
+            SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", "disabled:", 1);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
         handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (handle == null) throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");

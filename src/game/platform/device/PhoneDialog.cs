@@ -11,6 +11,9 @@ public static class PhoneDialog
 
     private static AsyncLock oneAtATime = new();
 
+    /// <summary>The player has the phone's question before him, not the game.</summary>
+    public static bool IsOpen { get; private set; }
+
     /// <summary>Answers the number of the choice that was tapped; null when the dialog was closed.</summary>
     public static async Task<int?> AskAsync(string title, string text, params IReadOnlyList<string> choices)
     {
@@ -19,12 +22,14 @@ public static class PhoneDialog
         var dialog = Build(title, text, choices, choice => answer.TrySetResult(choice));
         await using var gone = dialog.Destroyed.Register(() => answer.TrySetResult(null));
         Scene.Active.Add(dialog);
+        IsOpen = true;
         var choice = await answer.Task;
+        IsOpen = false;
         dialog.Destroy();
         return choice;
     }
 
-    internal static void Reset() => oneAtATime = new();
+    internal static void Reset() => (oneAtATime, IsOpen) = (new(), false);
 
     private static SceneObject Build(string title, string text, IReadOnlyList<string> choices, Action<int?> answer)
     {
