@@ -10,7 +10,7 @@ public sealed class FilesTests : IDisposable
 
     // What a reader sees at any moment is also what a killed program leaves behind.
     [Fact]
-    public async Task A_reader_never_sees_a_part_of_a_file()
+    public void A_reader_never_sees_a_part_of_a_file()
     {
         var path = Path.Combine(folder, "new folder", "file");
         var texts = new[] { new string('a', 200_000), new string('b', 300_000) };
@@ -24,6 +24,6 @@ public sealed class FilesTests : IDisposable
         });
         while (!writing.IsCompleted)
             Assert.Contains(File.ReadAllText(path), texts);
-        await writing;
+        Assert.True(writing.IsCompletedSuccessfully);
     }
 }

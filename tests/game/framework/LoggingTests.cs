@@ -62,12 +62,13 @@ public sealed class LoggingTests : IDisposable
     }
 
     [Fact]
-    public async Task The_caller_is_named_as_it_stands_in_the_code()
+    public void The_caller_is_named_as_it_stands_in_the_code()
     {
         Debug.AddGlobalDecorator(inner => new StructuredLogger(inner));
         Debug.LogInfo("plain");
         new Action(() => Debug.LogWarning("lambda"))();
-        await Asynchronous();
+        var asynchronous = Task.Run(Asynchronous);
+        SpinWait.SpinUntil(() => asynchronous.IsCompleted);
 
         const string type = nameof(LoggingTests), method = nameof(The_caller_is_named_as_it_stands_in_the_code);
         Assert.Equal(

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 using Game.Platform;
 using Xunit;
@@ -31,14 +32,16 @@ public sealed class HostedServicesTests
         Debug.LogException(new InvalidOperationException("broken"));
         phone.StartServices();
 
-        PracticePhone.Until(() => phone.Read("/hosted/crash").Length >= 3);
-        var reports = phone.Read("/hosted/crash");
+        PracticePhone.Until(() => Reports().Length >= 3);
+        var reports = Reports();
         Assert.Equal(["a line", "broken"], reports[0].GetProperty("lines").EnumerateArray().Select(line => line.GetString()));
         Assert.Contains("broken", reports[0].GetProperty("exception").GetString());
         Assert.Contains(reports, report => report.GetProperty("keys").TryGetProperty("core-network", out _));
 
         Application.Quit();
-        Assert.Equal("True", phone.Read("/hosted/crash")[^1].GetProperty("keys").GetProperty("core-quit").GetString());
+        Assert.Equal("True", Reports()[^1].GetProperty("keys").GetProperty("core-quit").GetString());
+
+        JsonElement[] Reports() => [.. phone.Read("/hosted/crash").Select(crash => crash.GetProperty("report"))];
     }
 
     [Fact]
