@@ -14,6 +14,7 @@ static class Pages
             ("info", Dialogs.Info),
             ("info-long", Dialogs.LongInfo),
             ("confirmation", Dialogs.Confirmation)),
+        new("maintenance", ("with-an-end", Maintenance.WithAnEnd), ("short", Maintenance.Short)),
         new("spinner", ("over-a-screen", Dialogs.Spinner)),
     ];
 }

@@ -41,13 +41,13 @@ internal sealed class TestClient : IDisposable, INetworkConnectionSettingsServic
     }
 
     /// <summary>Runs the frame loop until the work is done.</summary>
-    public static T Run<T>(Func<Task<T>> work)
+    public static T Run<T>(Func<Task<T>> work, double atMost = 30)
     {
         Task<T>? task = null;
         OnTheLoop(() =>
         {
             Loop.Post(() => task = work());
-            Loop.StepUntil(() => task is { IsCompleted: true }, atMost: 30);
+            Loop.StepUntil(() => task is { IsCompleted: true }, atMost);
         });
         return task!.GetAwaiter().GetResult();
     }

@@ -29,7 +29,6 @@ public interface IPlayerManager
 
     string? GetPlayerSelectedCodeForCategory(CustomizationCategory category);
 
-    IPlayerModel CreateDummyRandomPlayerModel(string playerId);
-
+    /// <summary>An opponent of a tutorial; the signed-in player stays as he is.</summary>
     IPlayerModel CreateTutorialPlayerModel(ProfileModel profile, PlayerLevelModel level, PlayerBalanceModel? balance);
 }

@@ -1,0 +1,35 @@
+using FenloLib.NavigationLayer.PopupManager.Abstraction;
+using Game.Backend;
+using Game.Content;
+
+namespace Game.Session;
+
+/// <summary>Tells a suspended player so, and signs him out once he has read it.</summary>
+public sealed class AccountSuspender(ILocalizationService localizationService, IPopupController popupController) : IAccountSuspender
+{
+    private const string WebSite = "https://jentri.example";
+    private const string CopyLink = "<u><color=#72D9FF><link=\"copy:{0}\">{0}</link></color></u>";
+    private const string AddressLink = "<u><color=#FFFFFF><link=\"{0}\">{0}</link></color></u>";
+
+    private Task _notice = Task.CompletedTask;
+
+    /// <summary>One notice for all calls that are refused while it shows.</summary>
+    public Task Suspend(ErrorsDetails? details) => _notice.IsCompleted ? _notice = TellAndLogOut(details) : _notice;
+
+    private async Task TellAndLogOut(ErrorsDetails? details)
+    {
+        Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
+        var text = Detail("accountType") == "guest"
+            ? localizationService.Get(LocKeys.Error.GuestSuspended, [Link(CopyLink, Detail("playerId")), Link(CopyLink, Detail("nickname"))])
+            : localizationService.Get(LocKeys.Error.PermanentSuspended, Link(AddressLink, WebSite));
+        await popupController.ShowInfoAndWait(text, localizationService.Get(LocKeys.Error.SuspendedAccountTitle), localizationService.Get(LocKeys.Popup.Okay));
+        LogoutGate.LogOut();
+        Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+
+        string Detail(string key) =>
+            details is not null && details.TryGetDetailForCode<string>((int)ApplicationErrorType.SuspendedAccount, key, out var value) ? value ?? "" : "";
+    }
+
+    // Whatever could end the link or begin another mark is left out: the value comes from outside.
+    private static string Link(string format, string value) => string.Format(format, string.Concat(value.Where(c => c is not ('<' or '>' or '"'))));
+}

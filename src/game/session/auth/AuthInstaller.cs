@@ -1,0 +1,14 @@
+using Autofac;
+using Engine;
+
+namespace Game.Session;
+
+public static class AuthInstaller
+{
+    public static void Install(ContainerBuilder builder)
+    {
+        builder.Single<AccountSuspender>();
+        builder.Single<AuthService>();
+        builder.Single<NoQuickRelogin>();
+    }
+}

@@ -1,0 +1,309 @@
+using Engine;
+using Game.Analytics;
+using Game.Backend;
+using Game.Compliance;
+using Game.Content;
+using Game.Platform;
+
+namespace Game.Session;
+
+public sealed class AuthService : IAuthService, IDisposable
+{
+    private const int HTTP_BAD_REQUEST = 400;
+    private const string SignOutPending = "SignOutPending";
+
+    // A back end that does not answer must not keep the player from the sign-in form.
+    private static readonly TimeSpan SignOutStepLimit = TimeSpan.FromSeconds(10);
+
+    private readonly IPlayerManager _playerManager;
+    private readonly IAuthResource _authResource;
+    private readonly IHostedAuth _hostedAuth;
+    private readonly IGeoCheckService _geoCheckService;
+    private readonly TimeProvider _clock;
+    private readonly IDeviceAttributionProvider _deviceAttribution;
+    private SignInProfile? _signInProfile;
+    private Task _signOut = Task.CompletedTask;
+
+    public AuthService(
+        IPlayerManager playerManager,
+        IRestServiceBuilder builder,
+        IHostedAuth hostedAuth,
+        IGeoCheckService geoCheckService,
+        TimeProvider clock,
+        IDeviceAttributionProvider deviceAttribution)
+    {
+        _playerManager = playerManager;
+        _authResource = new AuthResource(builder.AuthorisedRestService(delayed: true));
+        _hostedAuth = hostedAuth;
+        _geoCheckService = geoCheckService;
+        _clock = clock;
+        _deviceAttribution = deviceAttribution;
+        Mediator.Subscribe<OpenLogOut>(OnLogoutRequest);
+    }
+
+    public void Dispose() => Mediator.UnSubscribe<OpenLogOut>(OnLogoutRequest);
+
+    public async Task<LoginResolution> Login(LogInType logInType)
+    {
+        await SignOutEnded();
+        IHostedUser? user;
+        try
+        {
+            user = await _hostedAuth.SignIn(Strategy(logInType));
+        }
+        catch (OperationCanceledException)
+        {
+            Debug.LogInfo("[AUTH] SignIn cancelled by user");
+            return new(false, "", HandledError: true);
+        }
+
+        if (user is null)
+            return Failed(null);
+
+        Debug.LogInfo($"[AUTH] {logInType} knows the player");
+        _signInProfile = user.Profile;
+        SignInProfileStorage.Save(user.UserId, user.Profile);
+        return await LoginToBackendAsync(logInType, user, await user.TokenAsync(forceRefresh: false), signOutHostedOnFailure: true);
+    }
+
+    public async Task<LoginResolution> ReloginAsync(LogInType logInType, IHostedUser? user)
+    {
+        await SignOutEnded();
+        if (user is null)
+            return Failed(null);
+        string token;
+        try
+        {
+            token = await user.TokenAsync(forceRefresh: true);
+        }
+        catch (Exception failure)
+        {
+            Debug.LogWarning("[AUTH] Quick re-login: ID token refresh failed: " + failure.Message);
+            return Failed(null);
+        }
+
+        return await LoginToBackendAsync(logInType, user, token, signOutHostedOnFailure: false);
+    }
+
+    public async Task<bool> TryToRestorePreviousSession()
+    {
+        await SignOutEnded();
+        if (!TokenStorage.TryGetRefreshToken(out var refreshToken) || !TokenStorage.HasAccessToken)
+        {
+            DeleteTokens();
+            return false;
+        }
+
+        var response = await _authResource.RefreshToken(refreshToken, CancellationToken.None);
+        if (!response.Success)
+            return false;
+
+        // Signed out meanwhile, or refreshed by somebody else: this pair comes too late.
+        await SignOutEnded();
+        if (!TokenStorage.IsCurrent(refreshToken))
+            return TokenStorage.HasRefreshToken && TokenStorage.HasAccessToken;
+
+        return TryStore(response.Data!);
+    }
+
+    public Task SignOut() => SignOut(LogOutReason.UserRequest);
+
+    /// <summary>All who ask while it runs wait for the same one.</summary>
+    public Task SignOut(LogOutReason reason)
+    {
+        // Whoever asks to leave is forgotten, also when his session expires at that moment or the app is closed before the end.
+        if (reason == LogOutReason.UserRequest || !Preferences.Has(SignOutPending))
+        {
+            Preferences.Set(SignOutPending, (int)reason);
+            Preferences.Save();
+        }
+
+        return _signOut.IsCompleted ? _signOut = SignOutAsync() : _signOut;
+    }
+
+    public Task<IHostedUser?> GetSignedInHostedUserAsync() => _hostedAuth.GetSignedInUserAsync();
+
+    public Task ClearProviderSession() => _hostedAuth.ClearProviderSession();
+
+    public Task<Response<ProviderModel>> DeleteProvider(LogInType logInType) =>
+        _authResource.DeleteProviderAsync(NameOf(logInType), CancellationToken.None);
+
+    public Task<Response<ExistingAccountModel>> GetExistingProfileDetails(string hostedUid, CancellationToken token) =>
+        _authResource.GetExistingProfile(hostedUid, token);
+
+    public async Task<Response<ProviderModel>?> AddProvider(ProviderRequestDto? request, CancellationToken token)
+    {
+        if (request is null)
+            return null;
+        var response = await _authResource.LinkProviderAsync(request, token);
+        if (response is { Success: true, Data.ProviderSuccess: true } && Enum.TryParse<LogInType>(request.Provider, ignoreCase: true, out var provider))
+            LastSignInStorage.SaveSignIn(provider, request.UserId);
+        return response;
+    }
+
+    public async Task<ProviderRequestDto?> GetProviderRequest(LogInType logInType)
+    {
+        try
+        {
+            return await _hostedAuth.SignIn(Strategy(logInType)) is { } user
+                ? new ProviderRequestDto(NameOf(logInType), await user.TokenAsync(forceRefresh: false), user.UserId)
+                : null;
+        }
+        catch (OperationCanceledException)
+        {
+            Debug.LogInfo("[AUTH] Provider request cancelled by user");
+            return null;
+        }
+    }
+
+    public SignInProfile GetSignInProfile()
+    {
+        if (_signInProfile is not null)
+            return _signInProfile;
+        var user = _hostedAuth.GetCurrentUser();
+        if (SignInProfileStorage.TryGet(user?.UserId, out var stored))
+            return _signInProfile = stored;
+        return new SignInProfile(user?.DisplayName, null, SignInProfile.IdSuffixOf(user?.UserId));
+    }
+
+    // Somebody will show this: it must not be empty.
+    private static LoginResolution Failed(string? message) =>
+        new(false, string.IsNullOrWhiteSpace(message) ? LocalizationService.Get(LocKeys.Error.Unauthorized) : message, HandledError: false);
+
+    private static string NameOf(LogInType logInType) => logInType.ToString().ToLowerInvariant();
+
+    private static IAuthStrategy Strategy(LogInType logInType) => logInType switch
+    {
+        LogInType.Google => new GoogleAuth(),
+        LogInType.Apple => new AndroidToAppleAuth(),
+        LogInType.Facebook => new FacebookAuth(),
+        _ => new AnonymousAuth(),
+    };
+
+    private static bool IsBadRequest(Response response) =>
+        !response.Success && !response.HandledError && response.ErrorCodes.Contains(HTTP_BAD_REQUEST);
+
+    private static void DeleteTokens()
+    {
+        TokenStorage.DeleteRefreshToken();
+        TokenStorage.DeleteAccessToken();
+    }
+
+    private async Task<LoginResolution> LoginToBackendAsync(LogInType logInType, IHostedUser user, string token, bool signOutHostedOnFailure)
+    {
+        var attribution = await _deviceAttribution.GetAsync();
+        var response = await SendAsync(MarketingAttributionRequestDto.From(attribution));
+
+        // What the back end does not like about the device must not keep the player out.
+        if (IsBadRequest(response) && attribution.FcmToken is not null)
+        {
+            Debug.LogWarning("[AUTH] Login rejected with 400, retrying without fcmToken: " + response.ErrorMessage);
+            response = await SendAsync(MarketingAttributionRequestDto.From(attribution.WithoutFcmToken()));
+        }
+
+        if (IsBadRequest(response))
+        {
+            Debug.LogWarning("[AUTH] Login rejected with 400, retrying without attribution: " + response.ErrorMessage);
+            response = await SendAsync(null);
+        }
+
+        if (!response.Success)
+        {
+            if (response.HandledError)
+                return new(false, "", HandledError: true);
+            if (signOutHostedOnFailure)
+                await _hostedAuth.SignOutAsync();
+            return Failed(response.ErrorMessage);
+        }
+
+        await SignOutEnded();
+        if (!TryStore(response.Data!))
+            return Failed("Invalid Tokens. Please try again.");
+
+        Debug.LogInfo($"[AUTH] {logInType} SignIn successful");
+        LogoutGate.Reset();
+        LastSignInStorage.SaveSignIn(logInType, user.UserId);
+        _geoCheckService.InvalidateSessionAsync(GeoCheckInvalidationReason.LogIn).Forget();
+        return new(true, "", HandledError: false);
+
+        Task<Response<RefreshTokenModel>> SendAsync(MarketingAttributionRequestDto? block) =>
+            _authResource.Login(new LoginRequest(NameOf(logInType), token, user.UserId, block));
+    }
+
+    private bool TryStore(RefreshTokenModel pair)
+    {
+        if (!pair.IsValid(_clock.GetUtcNow()))
+        {
+            DeleteTokens();
+            return false;
+        }
+
+        TokenStorage.SaveRefreshToken(pair.RefreshToken!);
+        TokenStorage.SaveAccessToken(pair.AccessToken!);
+        if (pair.HasProvider)
+            _playerManager.AddConnectedPlatform(pair.Provider);
+        return true;
+    }
+
+    private void OnLogoutRequest(OpenLogOut request) => SignOut(request.Reason).Forget();
+
+    private Task SignOutEnded() =>
+        Preferences.Has(SignOutPending) ? SignOut((LogOutReason)Preferences.GetInt(SignOutPending)) : Task.CompletedTask;
+
+    private async Task SignOutAsync()
+    {
+        LogOutReason reason;
+        do
+        {
+            reason = (LogOutReason)Preferences.GetInt(SignOutPending);
+            await LeaveAsync(forgetIdentity: reason != LogOutReason.SessionExpired);
+        }
+        while (reason != (LogOutReason)Preferences.GetInt(SignOutPending));
+
+        Preferences.Delete(SignOutPending);
+        Preferences.Save();
+        Guard(() => Mediator.Raise(new UserLoggedOut()));
+    }
+
+    /// <summary>Whatever fails on the way, the tokens go last and they go.</summary>
+    private async Task LeaveAsync(bool forgetIdentity)
+    {
+        if (forgetIdentity)
+            await GuardAsync(_ => _hostedAuth.SignOutAsync());
+        if (TokenStorage.HasAccessToken)
+            await GuardAsync(_authResource.LogOut);
+        Guard(TokenStorage.DeleteRefreshToken);
+        Guard(TokenStorage.DeleteAccessToken);
+        Guard(_playerManager.ClearConnectedPlatforms);
+        if (!forgetIdentity)
+            return;
+        _signInProfile = null;
+        Guard(SignInProfileStorage.Delete);
+        Guard(LastSignInStorage.Delete);
+    }
+
+    private static void Guard(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception failure)
+        {
+            Debug.LogException(failure);
+        }
+    }
+
+    private static async Task GuardAsync(Func<CancellationToken, Task> step)
+    {
+        using var limit = new CancellationTokenSource(SignOutStepLimit, Clock.Real);
+        try
+        {
+            await step(limit.Token).WaitAsync(limit.Token);
+        }
+        catch (Exception failure)
+        {
+            Debug.LogWarning("[AUTH] A step of the sign-out failed, it goes on: " + failure.Message);
+        }
+    }
+}

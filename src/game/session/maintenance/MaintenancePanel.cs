@@ -1,0 +1,52 @@
+using System.Globalization;
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Content;
+
+namespace Game.Session;
+
+/// <summary>Covers everything while the back end is closed, and goes by itself.</summary>
+public sealed partial class MaintenancePanel : GenericPopup
+{
+    private bool isShown;
+
+    public override string BusinessName => "Maintenance";
+
+    protected override void OnCreate()
+    {
+        Initialise();
+        Mediator.Subscribe<OpenMaintenance>(OnClosed);
+        Mediator.Subscribe<CloseMaintenance>(OnOpened);
+    }
+
+    protected override void OnDestroy()
+    {
+        Mediator.UnSubscribe<OpenMaintenance>(OnClosed);
+        Mediator.UnSubscribe<CloseMaintenance>(OnOpened);
+    }
+
+    private void OnClosed(OpenMaintenance message)
+    {
+        SetTexts(message.Model.Message, EndText(message.Model.ExpectedEndAt?.LocalDateTime));
+        if (isShown)
+            return;
+        isShown = true;
+        ShowGenericPanel(false, 0.4f).Forget();
+    }
+
+    private void OnOpened(CloseMaintenance _)
+    {
+        if (!isShown)
+            return;
+        isShown = false;
+        CloseGenericPanel(false, 0.4f).Forget();
+    }
+
+    private static string? EndText(DateTime? end)
+    {
+        if (end is not { } time)
+            return null;
+        var culture = CultureInfo.GetCultureInfo(StringDatabase.Instance.SelectedLocale.Code);
+        return StringDatabase.Instance.Get(LocKeys.Maintenance.ExpectedEnd, time.ToString(time.Date == DateTime.Today ? "t" : "g", culture));
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+using Game.Platform;
+
+namespace Game.Session;
+
+/// <summary>Asks one permission after the other. Whatever goes wrong with one is logged and the start goes on.</summary>
+public sealed class StartupPermissionsService(
+    IEnumerable<IStartupPermissionStep> steps,
+    IStartupPermissionOrderProvider orderProvider,
+    IPushNotificationsActivation pushActivation) : IStartupPermissions
+{
+    private const string LOG_TAG = "[StartupPermissions]";
+    private const float REQUEST_TIMEOUT_FOCUSED_SECONDS = 15, MAX_FRAME_SECONDS = 0.1f;
+
+    private readonly Dictionary<StartupPermissionStepId, string> _outcomes = [];
+    private bool _isCompleted;
+
+    public async Task RunAsync(CancellationToken token, Func<CancellationToken, Task>? waitUntilReadyToAsk)
+    {
+        if (_isCompleted)
+            return;
+        var started = Clock.Now;
+        _outcomes.Clear();
+        try
+        {
+            var pending = steps.Where(IsPending).ToDictionary(step => step.Id);
+            if (pending.Count > 0)
+                await AskAsync(pending, waitUntilReadyToAsk, token);
+
+            // Also after a no: the phone then shows nothing, but the app still hears its messages.
+            pushActivation.Activate();
+        }
+        catch (Exception failure) when (!token.IsCancellationRequested)
+        {
+            Debug.LogException(failure);
+        }
+
+        _isCompleted = true;
+        Debug.Log($"{LOG_TAG} done in {Clock.Now - started:0.00} s: {string.Join(", ", _outcomes.Select(o => $"{o.Key}={o.Value}"))}");
+    }
+
+    private bool IsPending(IStartupPermissionStep step)
+    {
+        _outcomes[step.Id] = !step.IsApplicable ? "NotApplicable" : step.IsAnswered ? "AlreadyAnswered" : "NotInOrder";
+        return step is { IsApplicable: true, IsAnswered: false };
+    }
+
+    private async Task AskAsync(
+        Dictionary<StartupPermissionStepId, IStartupPermissionStep> pending, Func<CancellationToken, Task>? waitUntilReadyToAsk, CancellationToken token)
+    {
+        var order = await orderProvider.GetAsync(token);
+        if (order.HasProblems)
+            Debug.LogWarning($"{LOG_TAG} order: {order}");
+        else
+            Debug.Log($"{LOG_TAG} order: {order}");
+
+        var toAsk = order.Steps.Where(pending.ContainsKey).Select(id => pending[id]).ToArray();
+        if (toAsk.Length > 0 && waitUntilReadyToAsk is not null)
+            await waitUntilReadyToAsk(token);
+        foreach (var step in toAsk)
+            _outcomes[step.Id] = await AskAsync(step, token);
+    }
+
+    private static async Task<string> AskAsync(IStartupPermissionStep step, CancellationToken token)
+    {
+        using var ask = CancellationTokenSource.CreateLinkedTokenSource(token);
+        try
+        {
+            var request = step.RequestAsync(ask.Token);
+            if (await Task.WhenAny(request, WaitFocused(ask.Token)) == request)
+                return (await request).ToString();
+            token.ThrowIfCancellationRequested();
+            Debug.LogWarning($"{LOG_TAG} {step.Id}: no answer, moving on");
+            return "TimedOut";
+        }
+        catch (Exception failure) when (!token.IsCancellationRequested)
+        {
+            Debug.LogWarning($"{LOG_TAG} {step.Id}: request failed, moving on. {failure}");
+            return "Failed";
+        }
+        finally
+        {
+            ask.Cancel();
+        }
+    }
+
+    /// <summary>Only time in which the player sees the game counts, not that in which he reads the phone's question.</summary>
+    private static async Task WaitFocused(CancellationToken token)
+    {
+        for (var waited = 0f; waited < REQUEST_TIMEOUT_FOCUSED_SECONDS;)
+        {
+            await Wait.NextFrame(token);
+            if (!Application.IsPaused && !PhoneDialog.IsOpen)
+                waited += Math.Min(Clock.RealDelta, MAX_FRAME_SECONDS);
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using Engine;
+using Game.Content;
+using Game.Profile;
+
+namespace Game.Session;
+
+public sealed class PlayerManager(IProfileResource profileResource, IIconsService iconsService, IPlayerModelInternal model) : IPlayerManager
+{
+    public IPlayerModel ModelReadonly => model;
+    public bool IsAppleConnected => model.IsAppleConnected;
+    public bool IsGoogleConnected => model.IsGoogleConnected;
+
+    public async Task<bool> SetPlayerData()
+    {
+        var (profile, level, balance) = (profileResource.GetProfile(), profileResource.GetPlayerLevel(), profileResource.GetBalance());
+        await Task.WhenAll(profile, level, balance);
+        if (!profile.Result.Success)
+            return false;
+
+        // A level or balance that failed is shown as 0 until the next refresh: the start does not wait for them.
+        SetProfile(profile.Result.Data!);
+        model.SetLevelModel(level.Result.Data);
+        model.SetBalanceModel(balance.Result.Data);
+        RaiseChanged();
+        return true;
+    }
+
+    public async Task RefreshProfile()
+    {
+        var response = await profileResource.GetProfile();
+        if (!response.Success)
+            return;
+        SetProfile(response.Data!);
+        RaiseChanged();
+    }
+
+    public async Task RefreshLevelAndExp()
+    {
+        var response = await profileResource.GetPlayerLevel();
+        if (!response.Success)
+            return;
+        model.SetLevelModel(response.Data);
+        RaiseChanged();
+    }
+
+    public async Task RefreshBalanceModel()
+    {
+        var response = await profileResource.GetBalance();
+        if (!response.Success)
+            return;
+        model.SetBalanceModel(response.Data);
+        RaiseChanged();
+    }
+
+    public void AddConnectedPlatform(LogInType platform)
+    {
+        model.AddConnectedPlatform(platform);
+        RaiseChanged();
+    }
+
+    public void RemoveConnectedPlatform(LogInType platform)
+    {
+        model.RemoveConnectedPlatform(platform);
+        RaiseChanged();
+    }
+
+    public void ClearConnectedPlatforms() => model.ClearConnectedPlatforms();
+
+    public void SetKycState(KycVerificationState state)
+    {
+        model.SetKycState(state);
+        RaiseChanged();
+    }
+
+    public string? GetPlayerSelectedCodeForCategory(CustomizationCategory category) => category switch
+    {
+        CustomizationCategory.Avatars => model.Profile?.Avatar?.Code,
+        CustomizationCategory.Borders => model.Profile?.Border?.Code,
+        _ => throw new ArgumentOutOfRangeException(nameof(category), category, null),
+    };
+
+    public IPlayerModel CreateTutorialPlayerModel(ProfileModel profile, PlayerLevelModel level, PlayerBalanceModel? balance)
+    {
+        var opponent = new PlayerModel();
+        opponent.SetProfileModel(profile);
+        opponent.SetLevelModel(level);
+        opponent.SetBalanceModel(balance);
+        return opponent;
+    }
+
+    private void SetProfile(ProfileModel profile)
+    {
+        profile.SetAvatarSpriteDelegate((path, token) => iconsService.GetSpriteAsync(path, token, FallbackCategory.Avatar));
+        profile.SetBorderSpriteDelegate((path, token) => iconsService.GetSpriteAsync(path, token, FallbackCategory.Border));
+        profile.UpdateAvatarCachedSprite().Forget();
+        profile.UpdateBorderCachedSprite().Forget();
+        model.SetProfileModel(profile);
+    }
+
+    private void RaiseChanged() => Mediator.Raise(new PlayerDataChanged(model));
+}

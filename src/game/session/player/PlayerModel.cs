@@ -1,0 +1,88 @@
+using FenloLib;
+using Newtonsoft.Json;
+
+namespace Game.Session;
+
+public sealed class PlayerModel : IPlayerModelInternal
+{
+    private readonly HashSet<LogInType> _connectedPlatforms = [];
+    private string? _cachedSessionId;
+    private string? _cachedAccessToken;
+
+    public ProfileModel? Profile { get; private set; }
+    public PlayerBalanceModel? Balance { get; private set; }
+    public PlayerLevelModel? LevelModel { get; private set; }
+    public FtueModel Ftue { get; private set; } = new();
+    public KycVerificationState KycState { get; private set; }
+
+    public string? PlayerId => Profile?.PlayerId;
+    public int Level => LevelModel?.CurrentLevel ?? 0;
+    public int Exp => LevelModel?.CurrentXp ?? 0;
+    public int ExpForNextLevel => LevelModel?.XpToNextLevel ?? 0;
+    public bool IsGuest => !IsAppleConnected && !IsGoogleConnected;
+    public bool IsAppleConnected => _connectedPlatforms.Contains(LogInType.Apple);
+    public bool IsGoogleConnected => _connectedPlatforms.Contains(LogInType.Google);
+    public IReadOnlyCollection<LogInType> ConnectedPlatforms => _connectedPlatforms;
+
+    public string? SessionId
+    {
+        get
+        {
+            if (!TokenStorage.TryGetAccessToken(out var accessToken))
+                return null;
+            if (accessToken != _cachedAccessToken)
+                (_cachedAccessToken, _cachedSessionId) = (accessToken, ReadSessionId(accessToken));
+            return _cachedSessionId;
+        }
+    }
+
+    public void AddConnectedPlatform(LogInType platform) => _connectedPlatforms.Add(platform);
+
+    public void RemoveConnectedPlatform(LogInType platform) => _connectedPlatforms.Remove(platform);
+
+    public void ClearConnectedPlatforms() => _connectedPlatforms.Clear();
+
+    public void SetProfileModel(ProfileModel? profile)
+    {
+        Profile = profile;
+        Ftue = profile?.Ftue ?? new FtueModel();
+        _connectedPlatforms.Clear();
+        foreach (var entry in profile?.Providers ?? [])
+        {
+            if (Enum.TryParse<LogInType>(entry.Provider, ignoreCase: true, out var platform) && Enum.IsDefined(platform))
+                _connectedPlatforms.Add(platform);
+        }
+
+        // The profile does not say; whoever needs to know asks the back end.
+        KycState = KycVerificationState.NotVerified;
+    }
+
+    public void SetLevelModel(PlayerLevelModel? level)
+    {
+        if (level is null)
+            Debug.LogWarning("Level Model is null");
+        LevelModel = level;
+    }
+
+    public void SetBalanceModel(PlayerBalanceModel? balance)
+    {
+        if (balance is null)
+            Debug.LogWarning("Balance Model is null");
+        Balance = balance;
+    }
+
+    public void SetKycState(KycVerificationState state) => KycState = state;
+
+    private static string? ReadSessionId(string accessToken)
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<RefreshedJwtData>(JwtParser.Parse(accessToken).PayloadJson)?.SessionId;
+        }
+        catch (Exception failure) when (failure is FormatException or JsonException)
+        {
+            Debug.LogWarning("The stored access token names no session: " + failure.Message);
+            return null;
+        }
+    }
+}

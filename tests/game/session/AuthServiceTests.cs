@@ -1,0 +1,148 @@
+using Game.Platform;
+using Game.Session;
+using Game.Tests.Backend;
+using Xunit;
+
+namespace Game.Tests.Session;
+
+public sealed class AuthServiceTests : IDisposable
+{
+    private const string Login = "/api/auth/login", Refresh = "/api/auth/refresh", LogOut = "/api/auth/logout";
+    private const string Refused = """{"errors": [{"code": 400, "message": "no"}]}""";
+
+    private readonly TestSession _session = new();
+
+    public void Dispose() => _session.Dispose();
+
+    [Theory]
+    [InlineData("push", 2, "fcmToken\":\"push", "fcmToken\":null", "u1\"}")]
+    [InlineData(null, 1, "fcmToken\":null", "u1\"}")]
+    public void What_the_back_end_dislikes_about_the_device_is_left_out(string? pushToken, int refusals, params string[] bodies)
+    {
+        _session.PushToken = pushToken;
+        _session.SignsIn = () => Task.FromResult<IHostedUser?>(_session);
+        _session.Line.At(Login);
+        for (var i = 0; i < refusals; i++)
+            _session.Line.Answers(422, Refused);
+        _session.Line.Answers(200, _session.Pair("r1"));
+
+        Assert.Equal(new LoginResolution(true, "", false), TestClient.Run(() => _session.Auth.Login(LogInType.Google)));
+        Assert.Equal(refusals + 1, _session.Sent(Login).Count);
+        foreach (var (sent, part) in _session.Sent(Login).Zip(bodies))
+            Assert.Contains(part, sent.Body);
+        Assert.True(TokenStorage.IsCurrent("r1"));
+        Assert.True(_session.Players.IsGoogleConnected);
+        Assert.True(LastSignInStorage.TryGet(out var last));
+        Assert.Equal((LogInType.Google, "u1"), (last.Provider, last.HostedUserId));
+    }
+
+    [Theory]
+    [InlineData("cancelled", "", true)]
+    [InlineData("nobody", "Authentication failed. Please try again.", false)]
+    [InlineData("refused", "error_unauthorized", false)]
+    [InlineData("dead pair", "Invalid Tokens. Please try again.", false)]
+    public void A_failed_sign_in_always_has_something_to_say(string how, string message, bool handled)
+    {
+        _session.SignsIn = how switch
+        {
+            "cancelled" => () => Task.FromCanceled<IHostedUser?>(new CancellationToken(true)),
+            "nobody" => () => Task.FromResult<IHostedUser?>(null),
+            _ => () => Task.FromResult<IHostedUser?>(_session),
+        };
+        _session.Line.At(Login).Answers(how == "refused" ? 401 : 200, _session.Pair("r1", minutes: 0.05));
+
+        Assert.Equal(new LoginResolution(false, message, handled), TestClient.Run(() => _session.Auth.Login(LogInType.Google)));
+        Assert.False(TokenStorage.HasRefreshToken || TokenStorage.HasAccessToken);
+    }
+
+    [Theory]
+    [InlineData(200, 15, true, "r2")]
+    [InlineData(200, 0.05, false, null)]
+    [InlineData(503, 15, false, "r1")]
+    public void A_session_comes_back_and_only_a_dead_one_is_forgotten(int status, double minutes, bool restored, string? kept)
+    {
+        _session.SignedIn();
+        _session.Line.At(Refresh).Answers(status, status == 200 ? _session.Pair("r2", minutes) : "");
+        Assert.Equal(restored, TestClient.Run(_session.Auth.TryToRestorePreviousSession));
+        Assert.Equal(kept, TokenStorage.TryGetRefreshToken(out var token) ? token : null);
+    }
+
+    [Theory]
+    [InlineData(LogOutReason.UserRequest, false)]
+    [InlineData(LogOutReason.SessionExpired, true)]
+    public void Whatever_fails_on_the_way_out_the_player_is_gone(LogOutReason reason, bool remembered)
+    {
+        _session.SignedIn();
+        _session.SignsOut = () => throw new HttpRequestException("away");
+        _session.Line.At(LogOut).Hangs();
+        Mediator.Raise(new OpenLogOut(reason));
+        Mediator.Raise(new OpenLogOut(reason));
+
+        Assert.False(TestClient.Run(_session.Auth.TryToRestorePreviousSession));
+        Assert.InRange(Engine.Clock.Now, 0, 11);
+        Assert.Empty(_session.Sent(Refresh));
+        Assert.False(TokenStorage.HasRefreshToken || TokenStorage.HasAccessToken);
+        Assert.Equal((remembered, remembered), (LastSignInStorage.TryGet(out _), SignInProfileStorage.TryGet(null, out _)));
+        Assert.Equal("left", Assert.Single(_session.Happened, happened => happened == "left"));
+    }
+
+    [Fact]
+    public void Who_asks_to_leave_while_his_session_expires_is_forgotten_too()
+    {
+        _session.SignedIn();
+        _session.Line.At(LogOut).AnswersLater(out var late);
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+        Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+        late.SetResult("""{"data": {}}""");
+        Assert.False(TestClient.Run(_session.Auth.TryToRestorePreviousSession));
+        Assert.False(LastSignInStorage.TryGet(out _));
+    }
+
+    [Fact]
+    public void The_next_player_waits_for_the_former_one_and_stays()
+    {
+        _session.SignedIn();
+        _session.SignsIn = () => Task.FromResult<IHostedUser?>(_session);
+        _session.Line.At(Login).Answers(200, _session.Pair("r2")).At(LogOut).AnswersLater(out var late);
+        TestClient.Run(async () =>
+        {
+            Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+            var login = _session.Auth.Login(LogInType.Google);
+            await Engine.Wait.RealSeconds(5);
+            Assert.Empty(_session.Sent(Login));
+            late.SetResult("""{"data": {}}""");
+            return await login;
+        });
+        Assert.True(TokenStorage.IsCurrent("r2"));
+    }
+
+    [Fact]
+    public void A_session_that_ends_while_it_is_restored_stays_ended()
+    {
+        _session.SignedIn();
+        _session.Line.At(LogOut).Answers(200, """{"data": {}}""").At(Refresh).AnswersLater(out var late);
+        Assert.False(TestClient.Run(async () =>
+        {
+            var restored = _session.Auth.TryToRestorePreviousSession();
+            Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+            await Engine.Wait.RealSeconds(1);
+            late.SetResult(_session.Pair("r2"));
+            return await restored;
+        }));
+        Assert.False(TokenStorage.HasRefreshToken || TokenStorage.HasAccessToken);
+    }
+
+    [Theory]
+    [InlineData(LogInType.Apple, "u1", true)]
+    [InlineData(LogInType.Google, "u2", false)]
+    public void The_choice_about_quick_re_login_belongs_to_the_person(LogInType provider, string userId, bool kept)
+    {
+        LastSignInStorage.SaveQuickReloginChoice(true, true);
+        Assert.False(LastSignInStorage.TryGet(out _));
+        LastSignInStorage.SaveSignIn(LogInType.Google, "u1");
+        LastSignInStorage.SaveQuickReloginChoice(true, true);
+        LastSignInStorage.SaveSignIn(provider, userId);
+        Assert.True(LastSignInStorage.TryGet(out var last));
+        Assert.Equal(new LastSignIn(provider, userId, kept, kept), last);
+    }
+}

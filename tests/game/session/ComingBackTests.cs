@@ -1,0 +1,116 @@
+using Autofac;
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Analytics;
+using Game.Backend;
+using Game.Compliance;
+using Game.Content;
+using Game.Match;
+using Game.Platform;
+using Game.Session;
+using Game.Tests.Platform;
+using Game.Ui;
+using Xunit;
+
+namespace Game.Tests.Session;
+
+/// <summary>The services as the app puts them together, with the practice back end and its identity service.</summary>
+public sealed class ComingBackTests : IAsyncLifetime
+{
+    private PracticePhone _phone = null!;
+    private IContainer _app = null!;
+
+    private IAuthService Auth => _app.Resolve<IAuthService>();
+
+    private IPlayerManager Players => _app.Resolve<IPlayerManager>();
+
+    public async ValueTask InitializeAsync()
+    {
+        _phone = await PracticePhone.StartAsync();
+        StartApp();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        _app.Dispose();
+        TokenStorage.Reset();
+        await _phone.DisposeAsync();
+    }
+
+    [Fact]
+    public void A_guest_comes_back_signed_in_and_no_secret_lies_about()
+    {
+        Assert.Equal(new LoginResolution(true, "", false), PracticePhone.Run(() => Auth.Login(LogInType.Guest)));
+        Assert.True(PracticePhone.Run(Players.SetPlayerData));
+        var guest = Players.ModelReadonly.PlayerId;
+        Assert.True(Players.ModelReadonly.Balance!.Gems > 0);
+        TokenStorage.TryGetAccessToken(out var accessToken);
+        TokenStorage.TryGetRefreshToken(out var refreshToken);
+
+        var plain = Directory.GetFiles(Application.DataFolder, "*", SearchOption.AllDirectories).Select(File.ReadAllText).Concat(_phone.Log.Lines.Select(line => line.Message));
+        Assert.DoesNotContain(plain, text => text.Contains(accessToken!) || text.Contains(refreshToken!));
+
+        StartApp();
+        Assert.True(PracticePhone.Run(Auth.TryToRestorePreviousSession));
+        Assert.True(PracticePhone.Run(Players.SetPlayerData));
+        Assert.Equal(guest, Players.ModelReadonly.PlayerId);
+    }
+
+    [Fact]
+    public void Who_has_left_stays_away_although_the_app_was_closed_before_the_back_end_heard_of_it()
+    {
+        PracticePhone.Run(() => Auth.Login(LogInType.Guest));
+        _phone.Switch(new { faults = new[] { new { on = "POST /api/auth/logout", delayMs = 1000 } } });
+        Task? leaving = null;
+        Loop.Post(() => leaving = Auth.SignOut());
+        Loop.Step();
+        Assert.True(TokenStorage.HasRefreshToken);
+
+        StartApp();
+        _phone.Switch(new { faults = Array.Empty<object>() });
+        Assert.False(PracticePhone.Run(Auth.TryToRestorePreviousSession));
+        Assert.Null(PracticePhone.Run(Auth.GetSignedInHostedUserAsync));
+
+        // What ends with a program has to be waited for in a test.
+        PracticePhone.Until(() => leaving!.IsCompleted);
+    }
+
+    private void StartApp()
+    {
+        _app?.Dispose();
+        Mediator.Reset();
+        TokenStorage.Reset();
+        _phone.StartApp();
+        ActiveHostedAuthentication.BeforeSceneLoad();
+        _phone.StartServices();
+
+        var builder = new ContainerBuilder();
+        builder.Ready(ActiveHostedAuthentication.Instance);
+        builder.Single<Neighbours>();
+        builder.Single<NoGeoCheck>();
+        builder.Single<SilentPlayerSocket>();
+        UiInstaller.Install(builder, Scene.Active);
+        TimeServiceInstaller.Install(builder);
+        ContentInstaller.Install(builder);
+        NetworkInstaller.Install(builder);
+        PlayerInstaller.Install(builder);
+        AuthInstaller.Install(builder);
+        MaintenanceInstaller.Install(builder, Scene.Active);
+        AttributionInstaller.Install(builder);
+        _app = builder.Build();
+        _app.Resolve<RefreshTokenSyncContext>().Initialise();
+    }
+
+    private sealed class Neighbours : IConnectionIssueView, INetworkConnectionSettingsService
+    {
+        public event Action? TryAgainClicked { add { } remove { } }
+
+        public event Action? CloseClicked { add { } remove { } }
+
+        public IGenericPopup Popup => throw new NotSupportedException();
+
+        public NetworkConnectionSettings Current => NetworkConnectionSettings.Default;
+
+        public void SetContent(string title, string message) => throw new NotSupportedException();
+    }
+}

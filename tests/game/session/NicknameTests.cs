@@ -1,0 +1,139 @@
+using Game.Analytics;
+using Game.Platform;
+using Game.Session;
+using Game.Tests.Backend;
+using Xunit;
+
+namespace Game.Tests.Session;
+
+public sealed class NicknameTests : IDisposable, ILoginScreenView
+{
+    private readonly TestSession _session = new();
+    private readonly UniqueUserNameController _rules;
+    private readonly UsernameInteractor _step;
+    private readonly List<string> _ended = [];
+    private string? _error;
+    private bool _canGoOn = true;
+
+    public NicknameTests()
+    {
+        _rules = new UniqueUserNameController(new ProfileResource(_session.Builder()), _session.Texts);
+        _step = new UsernameInteractor(this, _rules, _session.Players, new SilentPlayerBehaviorAnalytics(), _session.Auth, new SessionTokenGate());
+        _step.UsernameSaved += () => _ended.Add("saved");
+        _step.SessionLost += () => _ended.Add("lost");
+    }
+
+    public event Action<LogInType>? ClickLogin;
+
+    public event Action? ClickNext;
+
+    public event Action<UsernameInputState>? NicknameChanged;
+
+    public void Dispose() => _session.Dispose();
+
+    [Theory]
+    [InlineData("Ann", UsernameErrorType.SizeLimitExceeded)]
+    [InlineData("  Ann  ", UsernameErrorType.SizeLimitExceeded)]
+    [InlineData("Thirteen-long", UsernameErrorType.SizeLimitExceeded)]
+    [InlineData("a b c", UsernameErrorType.InvalidCharacters)]
+    [InlineData("-Annie", UsernameErrorType.InvalidCharacters)]
+    [InlineData("Annie.", UsernameErrorType.InvalidCharacters)]
+    [InlineData("Änne", UsernameErrorType.InvalidCharacters)]
+    [InlineData("LuckyDUCKy", UsernameErrorType.InvalidCharacters)]
+    [InlineData("a b-c.d_e_", UsernameErrorType.InvalidCharacters)]
+    [InlineData("a b-c.d_", UsernameErrorType.None)]
+    [InlineData("Twelve-long_", UsernameErrorType.None)]
+    public void A_nickname_is_short_plain_and_decent(string name, UsernameErrorType expected)
+    {
+        Assert.Equal(expected == UsernameErrorType.None, _rules.ValidateUsername(name, out var message, out var error));
+        Assert.Equal((expected, expected == UsernameErrorType.None), (error, message is null));
+    }
+
+    [Theory]
+    [InlineData("Ann Example", "Ann", "Ann Example", false)]
+    [InlineData("Änne", " Anne ", "Anne", false)]
+    [InlineData("Änne", "", "Playeru1", false)]
+    [InlineData("Ann With A Long Name", "", "Ann With A Long Name", true)]
+    public void The_first_proposal_is_what_the_player_is_called(string name, string givenName, string proposed, bool isWrong)
+    {
+        SignInProfileStorage.Save("u1", new SignInProfile(name, givenName, "u1"));
+        Assert.Equal(proposed, _step.PrefillUsername());
+        Assert.Equal(isWrong, _error is not null);
+    }
+
+    [Theory]
+    [InlineData(200, """{"data": {"status": "OK"}}""", "saved", null)]
+    [InlineData(200, """{"data": {"status": "taken"}}""", null, "Something went wrong. Please try again.")]
+    [InlineData(422, """{"errors": [{"code": 1601}]}""", null, "error_nickname_conflict")]
+    public void A_refused_nickname_can_be_changed(int status, string answer, string? ended, string? error)
+    {
+        _session.SignedIn();
+        _session.Line.At("/api/profile/update").Answers(status, answer).At("/api/profile").Answers(200, """{"data": {"nickname": "Annie"}}""");
+        Save(" Annie ");
+        Assert.Equal((ended, error, ended is null), (_ended.SingleOrDefault(), _error, _canGoOn));
+        Assert.Contains("\"Annie\"", _session.Line.Sent[0].Body);
+    }
+
+    [Fact]
+    public void A_wrong_nickname_is_explained_on_next_and_never_sent()
+    {
+        _session.SignedIn();
+        Type("-Annie");
+        Assert.Equal((true, null), (_canGoOn, _error));
+        ClickNext!();
+        Assert.Equal((true, true), (_canGoOn, _error is not null));
+        Type("Ann");
+        Assert.False(_canGoOn);
+        Assert.Empty(_session.Line.Sent);
+    }
+
+    [Fact]
+    public void A_session_that_ends_meanwhile_ends_the_step()
+    {
+        _session.SignedIn();
+        _session.Line.AnswersLater(out var late);
+        Type("Annie");
+        ClickNext!();
+        TokenStorage.DeleteAccessToken();
+        late.SetResult("""{"data": {"status": "Ok"}}""");
+        Engine.Loop.StepUntil(() => _ended.Count > 0);
+        Assert.Equal(["lost"], _ended);
+    }
+
+    void ILoginScreenView.ResetLayout() => ClickLogin?.Invoke(LogInType.Guest);
+
+    Task ILoginScreenView.ShowFormAsync(float duration, Func<float, Task>? concurrentAnimation) => Task.CompletedTask;
+
+    void ILoginScreenView.SetLoginFormInteractable(bool enable)
+    {
+    }
+
+    void ILoginScreenView.SetLoginInProgress(bool inProgress)
+    {
+    }
+
+    void ILoginScreenView.EnableNext(bool enable) => _canGoOn = enable;
+
+    void ILoginScreenView.SetTermsText(string formatted)
+    {
+    }
+
+    Task ILoginScreenView.ShowUsernamePanelAsync(string prefilledUsername) => Task.CompletedTask;
+
+    void ILoginScreenView.ShowInputError(string message) => _error = message;
+
+    void ILoginScreenView.HideInputError() => _error = null;
+
+    private void Type(string name)
+    {
+        _rules.ValidateUsername(name, out var message, out var error);
+        NicknameChanged!(new UsernameInputState(name, message, error));
+    }
+
+    private void Save(string name)
+    {
+        Type(name);
+        ClickNext!();
+        Engine.Loop.StepUntil(() => _ended.Count > 0 || _canGoOn);
+    }
+}

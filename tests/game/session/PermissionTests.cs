@@ -1,0 +1,119 @@
+using Engine;
+using Game.Platform;
+using Game.Session;
+using Game.Tests.Backend;
+using Game.Tests.Platform;
+using Xunit;
+
+namespace Game.Tests.Session;
+
+public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificationsActivation
+{
+    private const string Swapped = """{"DEFAULT": {"Android": ["Location", " notifications "]}}""";
+
+    private readonly TemporaryData _data = new();
+    private readonly StartupPermissionOrderProvider _order;
+    private readonly StartupPermissionsService _permissions;
+    private string? _value;
+
+    public PermissionTests()
+    {
+        Loop.Reset();
+        _order = new StartupPermissionOrderProvider(this);
+        _permissions = new StartupPermissionsService(
+            [new AttPermissionStep(new Game.Analytics.NoTrackingConsent()), new AndroidNotificationsPermissionStep(), new AndroidLocationPermissionStep()], _order, this);
+    }
+
+    public event Action? OnConfigFetched;
+
+    public RcStatus RcStatus { get; private set; } = RcStatus.Fetched;
+
+    public bool IsReady => OnConfigFetched is null;
+
+    public bool IsActive { get; private set; }
+
+    public bool IsTokenRegistrationEnabled => true;
+
+    public RemoteValue? this[string key] => _value is null ? null : new(_value, IsFetched: true);
+
+    public void Dispose()
+    {
+        PhoneDialog.Reset();
+        Loop.Reset();
+        _data.Dispose();
+    }
+
+    [Theory]
+    [InlineData(Swapped, "location > notifications (Remote: default block)")]
+    [InlineData("""{"unitydev": {"android": ["location"]}, "default": {"android": []}}""", "location (Remote: unitydev block)")]
+    [InlineData("""{"unitydev": {"ios": ["push"]}, "default": {"android": []}}""", "(nothing) (Remote: default block)")]
+    [InlineData("""{"default": {"android": ["notifications", "push"]}}""", "notifications > location (Default: default block; Remote default.android: unknown step \"push\")")]
+    [InlineData("""{"default": {"android": ["location", "Location"]}}""", "notifications > location (Default: default block; Remote default.android: \"Location\" listed twice)")]
+    [InlineData("[1,2]", "notifications > location (Default: default block; Remote value is not a JSON object)")]
+    [InlineData(null, "notifications > location (Default: default block)")]
+    public void The_order_is_configured_and_a_mistake_costs_nothing(string? value, string order)
+    {
+        _value = value;
+        var found = TestClient.Run(() => _order.GetAsync(default));
+        Assert.Equal((order, order.Contains(';')), (found.ToString(), found.HasProblems));
+    }
+
+    [Fact]
+    public void Configuration_that_is_late_holds_nobody_up()
+    {
+        RcStatus = RcStatus.Fetching;
+        var found = TestClient.Run(() => _order.GetAsync(default));
+        Assert.Equal((2, false), (Math.Round(Clock.Now), found.HasProblems));
+    }
+
+    [Fact]
+    public void Questions_come_one_by_one_when_the_screen_is_ready_and_only_once()
+    {
+        _value = Swapped;
+        var ready = new TaskCompletionSource();
+        var running = _permissions.RunAsync(default, _ => ready.Task);
+        Loop.Step();
+        Assert.Null(Scene.FindObject("PhoneDialog"));
+
+        ready.SetResult();
+        Loop.StepUntil(() => Clock.Now > 60);
+        Answer("Don't allow");
+        Answer("Allow");
+        Loop.StepUntil(() => running.IsCompleted);
+        Assert.True(IsActive);
+        Assert.Equal((RuntimePermission.Status.Denied, RuntimePermission.Status.Granted), (Kept("ACCESS_FINE_LOCATION"), Kept("POST_NOTIFICATIONS")));
+        Assert.True(_permissions.RunAsync(default, null).IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void A_run_that_is_cancelled_starts_over_the_next_time()
+    {
+        using var end = new CancellationTokenSource();
+        var first = _permissions.RunAsync(end.Token, null);
+        Loop.StepUntil(() => PhoneDialog.IsOpen);
+        end.Cancel();
+        Loop.StepUntil(() => first.IsCanceled);
+        Answer("Allow");
+        var second = _permissions.RunAsync(default, null);
+        Answer("Allow");
+        Loop.StepUntil(() => second.IsCompletedSuccessfully);
+    }
+
+    Task<string> IRemoteConfig.GetStringAsync(string key) => throw new NotSupportedException();
+
+    Task<long> IRemoteConfig.GetLongAsync(string key) => throw new NotSupportedException();
+
+    void IPushNotificationsActivation.Activate() => IsActive = true;
+
+    void IPushNotificationsActivation.SetTokenRegistrationEnabled(bool enabled) => throw new NotSupportedException();
+
+    private static RuntimePermission.Status Kept(string permission) => PhoneSettings.Load().Permissions["android.permission." + permission];
+
+    private static void Answer(string choice)
+    {
+        Loop.StepUntil(() => Scene.FindObject("PhoneDialog") is { IsAlive: true });
+        Loop.Step();
+        TestInput.Tap(Scene.FindObject(choice)!.Get<Button>()!);
+        Loop.Step();
+    }
+}
