@@ -1,3 +1,4 @@
+using Engine;
 using Game.Platform;
 using Game.Session;
 using Game.Tests.Backend;
@@ -75,11 +76,13 @@ public sealed class AuthServiceTests : IDisposable
         _session.SignedIn();
         _session.SignsOut = () => throw new HttpRequestException("away");
         _session.Line.At(LogOut).Hangs();
-        Mediator.Raise(new OpenLogOut(reason));
-        Mediator.Raise(new OpenLogOut(reason));
-
-        Assert.False(TestClient.Run(_session.Auth.TryToRestorePreviousSession));
-        Assert.InRange(Engine.Clock.Now, 0, 11);
+        Assert.False(TestClient.Run(() =>
+        {
+            Mediator.Raise(new OpenLogOut(reason));
+            Mediator.Raise(new OpenLogOut(reason));
+            return _session.Auth.TryToRestorePreviousSession();
+        }));
+        Assert.InRange(Clock.Now, 0, 11);
         Assert.Empty(_session.Sent(Refresh));
         Assert.False(TokenStorage.HasRefreshToken || TokenStorage.HasAccessToken);
         Assert.Equal((remembered, remembered), (LastSignInStorage.TryGet(out _), SignInProfileStorage.TryGet(null, out _)));
@@ -91,10 +94,13 @@ public sealed class AuthServiceTests : IDisposable
     {
         _session.SignedIn();
         _session.Line.At(LogOut).AnswersLater(out var late);
-        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
-        Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
-        late.SetResult("""{"data": {}}""");
-        Assert.False(TestClient.Run(_session.Auth.TryToRestorePreviousSession));
+        Assert.False(TestClient.Run(() =>
+        {
+            Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+            Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+            late.SetResult("""{"data": {}}""");
+            return _session.Auth.TryToRestorePreviousSession();
+        }));
         Assert.False(LastSignInStorage.TryGet(out _));
     }
 
@@ -108,7 +114,7 @@ public sealed class AuthServiceTests : IDisposable
         {
             Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
             var login = _session.Auth.Login(LogInType.Google);
-            await Engine.Wait.RealSeconds(5);
+            await Wait.RealSeconds(5);
             Assert.Empty(_session.Sent(Login));
             late.SetResult("""{"data": {}}""");
             return await login;
@@ -125,7 +131,7 @@ public sealed class AuthServiceTests : IDisposable
         {
             var restored = _session.Auth.TryToRestorePreviousSession();
             Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
-            await Engine.Wait.RealSeconds(1);
+            await Wait.RealSeconds(1);
             late.SetResult(_session.Pair("r2"));
             return await restored;
         }));

@@ -1,6 +1,5 @@
 using Autofac;
 using Engine;
-using FenloLib.NavigationLayer;
 using Game.Analytics;
 using Game.Backend;
 using Game.Compliance;
@@ -8,6 +7,7 @@ using Game.Content;
 using Game.Match;
 using Game.Platform;
 using Game.Session;
+using Game.Tests.Backend;
 using Game.Tests.Platform;
 using Game.Ui;
 using Xunit;
@@ -86,7 +86,8 @@ public sealed class ComingBackTests : IAsyncLifetime
 
         var builder = new ContainerBuilder();
         builder.Ready(ActiveHostedAuthentication.Instance);
-        builder.Single<Neighbours>();
+        builder.Single<Settings>();
+        builder.RegisterType<Neighbours>().As<IConnectionIssueView>();
         builder.Single<NoGeoCheck>();
         builder.Single<SilentPlayerSocket>();
         UiInstaller.Install(builder, Scene.Active);
@@ -101,16 +102,8 @@ public sealed class ComingBackTests : IAsyncLifetime
         _app.Resolve<RefreshTokenSyncContext>().Initialise();
     }
 
-    private sealed class Neighbours : IConnectionIssueView, INetworkConnectionSettingsService
+    private sealed class Settings : INetworkConnectionSettingsService
     {
-        public event Action? TryAgainClicked { add { } remove { } }
-
-        public event Action? CloseClicked { add { } remove { } }
-
-        public IGenericPopup Popup => throw new NotSupportedException();
-
         public NetworkConnectionSettings Current => NetworkConnectionSettings.Default;
-
-        public void SetContent(string title, string message) => throw new NotSupportedException();
     }
 }

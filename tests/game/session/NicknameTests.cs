@@ -1,3 +1,4 @@
+using Engine;
 using Game.Analytics;
 using Game.Platform;
 using Game.Session;
@@ -80,7 +81,7 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
         _session.SignedIn();
         Type("-Annie");
         Assert.Equal((true, null), (_canGoOn, _error));
-        ClickNext!();
+        Next();
         Assert.Equal((true, true), (_canGoOn, _error is not null));
         Type("Ann");
         Assert.False(_canGoOn);
@@ -93,10 +94,10 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
         _session.SignedIn();
         _session.Line.AnswersLater(out var late);
         Type("Annie");
-        ClickNext!();
+        Next();
         TokenStorage.DeleteAccessToken();
         late.SetResult("""{"data": {"status": "Ok"}}""");
-        Engine.Loop.StepUntil(() => _ended.Count > 0);
+        Loop.StepUntil(() => _ended.Count > 0);
         Assert.Equal(["lost"], _ended);
     }
 
@@ -133,7 +134,13 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
     private void Save(string name)
     {
         Type(name);
-        ClickNext!();
-        Engine.Loop.StepUntil(() => _ended.Count > 0 || _canGoOn);
+        Next();
+        Loop.StepUntil(() => _ended.Count > 0 || _canGoOn);
+    }
+
+    private void Next()
+    {
+        Loop.Post(ClickNext!);
+        Loop.Step();
     }
 }

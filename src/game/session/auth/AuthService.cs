@@ -10,10 +10,6 @@ namespace Game.Session;
 public sealed class AuthService : IAuthService, IDisposable
 {
     private const int HTTP_BAD_REQUEST = 400;
-    private const string SignOutPending = "SignOutPending";
-
-    // A back end that does not answer must not keep the player from the sign-in form.
-    private static readonly TimeSpan SignOutStepLimit = TimeSpan.FromSeconds(10);
 
     private readonly IPlayerManager _playerManager;
     private readonly IAuthResource _authResource;
@@ -21,8 +17,7 @@ public sealed class AuthService : IAuthService, IDisposable
     private readonly IGeoCheckService _geoCheckService;
     private readonly TimeProvider _clock;
     private readonly IDeviceAttributionProvider _deviceAttribution;
-    private SignInProfile? _signInProfile;
-    private Task _signOut = Task.CompletedTask;
+    private readonly SignOutSequence _signOut;
 
     public AuthService(
         IPlayerManager playerManager,
@@ -38,6 +33,7 @@ public sealed class AuthService : IAuthService, IDisposable
         _geoCheckService = geoCheckService;
         _clock = clock;
         _deviceAttribution = deviceAttribution;
+        _signOut = new SignOutSequence(playerManager, _authResource, hostedAuth);
         Mediator.Subscribe<OpenLogOut>(OnLogoutRequest);
     }
 
@@ -45,7 +41,7 @@ public sealed class AuthService : IAuthService, IDisposable
 
     public async Task<LoginResolution> Login(LogInType logInType)
     {
-        await SignOutEnded();
+        await _signOut.WhenEnded();
         IHostedUser? user;
         try
         {
@@ -61,14 +57,13 @@ public sealed class AuthService : IAuthService, IDisposable
             return Failed(null);
 
         Debug.LogInfo($"[AUTH] {logInType} knows the player");
-        _signInProfile = user.Profile;
         SignInProfileStorage.Save(user.UserId, user.Profile);
         return await LoginToBackendAsync(logInType, user, await user.TokenAsync(forceRefresh: false), signOutHostedOnFailure: true);
     }
 
     public async Task<LoginResolution> ReloginAsync(LogInType logInType, IHostedUser? user)
     {
-        await SignOutEnded();
+        await _signOut.WhenEnded();
         if (user is null)
             return Failed(null);
         string token;
@@ -87,7 +82,7 @@ public sealed class AuthService : IAuthService, IDisposable
 
     public async Task<bool> TryToRestorePreviousSession()
     {
-        await SignOutEnded();
+        await _signOut.WhenEnded();
         if (!TokenStorage.TryGetRefreshToken(out var refreshToken) || !TokenStorage.HasAccessToken)
         {
             DeleteTokens();
@@ -99,27 +94,14 @@ public sealed class AuthService : IAuthService, IDisposable
             return false;
 
         // Signed out meanwhile, or refreshed by somebody else: this pair comes too late.
-        await SignOutEnded();
+        await _signOut.WhenEnded();
         if (!TokenStorage.IsCurrent(refreshToken))
             return TokenStorage.HasRefreshToken && TokenStorage.HasAccessToken;
 
         return TryStore(response.Data!);
     }
 
-    public Task SignOut() => SignOut(LogOutReason.UserRequest);
-
-    /// <summary>All who ask while it runs wait for the same one.</summary>
-    public Task SignOut(LogOutReason reason)
-    {
-        // Whoever asks to leave is forgotten, also when his session expires at that moment or the app is closed before the end.
-        if (reason == LogOutReason.UserRequest || !Preferences.Has(SignOutPending))
-        {
-            Preferences.Set(SignOutPending, (int)reason);
-            Preferences.Save();
-        }
-
-        return _signOut.IsCompleted ? _signOut = SignOutAsync() : _signOut;
-    }
+    public Task SignOut() => _signOut.Run(LogOutReason.UserRequest);
 
     public Task<IHostedUser?> GetSignedInHostedUserAsync() => _hostedAuth.GetSignedInUserAsync();
 
@@ -158,12 +140,10 @@ public sealed class AuthService : IAuthService, IDisposable
 
     public SignInProfile GetSignInProfile()
     {
-        if (_signInProfile is not null)
-            return _signInProfile;
         var user = _hostedAuth.GetCurrentUser();
-        if (SignInProfileStorage.TryGet(user?.UserId, out var stored))
-            return _signInProfile = stored;
-        return new SignInProfile(user?.DisplayName, null, SignInProfile.IdSuffixOf(user?.UserId));
+        return SignInProfileStorage.TryGet(user?.UserId, out var profile)
+            ? profile
+            : new SignInProfile(user?.DisplayName, null, SignInProfile.IdSuffixOf(user?.UserId));
     }
 
     // Somebody will show this: it must not be empty.
@@ -216,7 +196,7 @@ public sealed class AuthService : IAuthService, IDisposable
             return Failed(response.ErrorMessage);
         }
 
-        await SignOutEnded();
+        await _signOut.WhenEnded();
         if (!TryStore(response.Data!))
             return Failed("Invalid Tokens. Please try again.");
 
@@ -245,65 +225,5 @@ public sealed class AuthService : IAuthService, IDisposable
         return true;
     }
 
-    private void OnLogoutRequest(OpenLogOut request) => SignOut(request.Reason).Forget();
-
-    private Task SignOutEnded() =>
-        Preferences.Has(SignOutPending) ? SignOut((LogOutReason)Preferences.GetInt(SignOutPending)) : Task.CompletedTask;
-
-    private async Task SignOutAsync()
-    {
-        LogOutReason reason;
-        do
-        {
-            reason = (LogOutReason)Preferences.GetInt(SignOutPending);
-            await LeaveAsync(forgetIdentity: reason != LogOutReason.SessionExpired);
-        }
-        while (reason != (LogOutReason)Preferences.GetInt(SignOutPending));
-
-        Preferences.Delete(SignOutPending);
-        Preferences.Save();
-        Guard(() => Mediator.Raise(new UserLoggedOut()));
-    }
-
-    /// <summary>Whatever fails on the way, the tokens go last and they go.</summary>
-    private async Task LeaveAsync(bool forgetIdentity)
-    {
-        if (forgetIdentity)
-            await GuardAsync(_ => _hostedAuth.SignOutAsync());
-        if (TokenStorage.HasAccessToken)
-            await GuardAsync(_authResource.LogOut);
-        Guard(TokenStorage.DeleteRefreshToken);
-        Guard(TokenStorage.DeleteAccessToken);
-        Guard(_playerManager.ClearConnectedPlatforms);
-        if (!forgetIdentity)
-            return;
-        _signInProfile = null;
-        Guard(SignInProfileStorage.Delete);
-        Guard(LastSignInStorage.Delete);
-    }
-
-    private static void Guard(Action step)
-    {
-        try
-        {
-            step();
-        }
-        catch (Exception failure)
-        {
-            Debug.LogException(failure);
-        }
-    }
-
-    private static async Task GuardAsync(Func<CancellationToken, Task> step)
-    {
-        using var limit = new CancellationTokenSource(SignOutStepLimit, Clock.Real);
-        try
-        {
-            await step(limit.Token).WaitAsync(limit.Token);
-        }
-        catch (Exception failure)
-        {
-            Debug.LogWarning("[AUTH] A step of the sign-out failed, it goes on: " + failure.Message);
-        }
-    }
+    private void OnLogoutRequest(OpenLogOut request) => _signOut.Run(request.Reason).Forget();
 }
