@@ -56,7 +56,7 @@ public sealed class AuthService : IAuthService, IDisposable
         if (user is null)
             return Failed(null);
 
-        Debug.LogInfo($"[AUTH] {logInType} knows the player");
+        Debug.LogInfo($"[AUTH] {logInType} has confirmed the identity");
         SignInProfileStorage.Save(user.UserId, user.Profile);
         return await LoginToBackendAsync(logInType, user, await user.TokenAsync(forceRefresh: false), signOutHostedOnFailure: true);
     }

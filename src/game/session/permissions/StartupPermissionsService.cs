@@ -26,15 +26,14 @@ public sealed class StartupPermissionsService(
             var pending = steps.Where(IsPending).ToDictionary(step => step.Id);
             if (pending.Count > 0)
                 await AskAsync(pending, waitUntilReadyToAsk, token);
-
-            // Also after a no: the phone then shows nothing, but the app still hears its messages.
-            pushActivation.Activate();
         }
         catch (Exception failure) when (!token.IsCancellationRequested)
         {
             Debug.LogException(failure);
         }
 
+        // Also after a no: the phone then shows nothing, but the app still hears its messages.
+        pushActivation.Activate();
         _isCompleted = true;
         Debug.Log($"{LOG_TAG} done in {Clock.Now - started:0.00} s: {string.Join(", ", _outcomes.Select(o => $"{o.Key}={o.Value}"))}");
     }
