@@ -4,7 +4,7 @@ using Game.Analytics;
 using Game.Backend;
 using Game.Compliance;
 using Game.Content;
-using Game.Match;
+using Game.Sockets;
 using Game.Platform;
 using Game.Session;
 using Game.Tests.Backend;
@@ -15,26 +15,22 @@ using Xunit;
 namespace Game.Tests.Session;
 
 /// <summary>The services as the app puts them together, with the practice back end and its identity service.</summary>
-public sealed class ComingBackTests : IAsyncLifetime
+public sealed class ComingBackTests : IDisposable
 {
-    private PracticePhone _phone = null!;
+    private readonly PracticePhone _phone = new();
     private IContainer _app = null!;
 
     private IAuthService Auth => _app.Resolve<IAuthService>();
 
     private IPlayerManager Players => _app.Resolve<IPlayerManager>();
 
-    public async ValueTask InitializeAsync()
-    {
-        _phone = await PracticePhone.StartAsync();
-        StartApp();
-    }
+    public ComingBackTests() => StartApp();
 
-    public async ValueTask DisposeAsync()
+    public void Dispose()
     {
         _app.Dispose();
         TokenStorage.Reset();
-        await _phone.DisposeAsync();
+        _phone.Dispose();
     }
 
     [Fact]
@@ -75,6 +71,23 @@ public sealed class ComingBackTests : IAsyncLifetime
         PracticePhone.Until(() => leaving!.IsCompleted);
     }
 
+    [Fact]
+    public void Maintenance_covers_the_game_at_once_and_uncovers_it()
+    {
+        _app.Resolve<MaintenanceService>().Start();
+        _app.Resolve<PlayerSocketController>().Start();
+        PracticePhone.Run(() => Auth.Login(LogInType.Guest));
+        Mediator.Raise(new UserLoggedIn());
+        PracticePhone.Until(() => _app.Resolve<IPlayerSocketService>().IsConnected);
+
+        var screen = Scene.Active.First<MaintenancePanel>()!;
+        _phone.Switch(new { maintenance = new { message = "Back soon", minutes = 5 } });
+        PracticePhone.Until(() => screen.IsOpen);
+        Assert.Contains(screen.Object.AllInChildren<Label>(), label => label.Text == "Back soon");
+        _phone.Switch(new { maintenance = (object?)null });
+        PracticePhone.Until(() => !screen.IsOpen);
+    }
+
     private void StartApp()
     {
         _app?.Dispose();
@@ -89,7 +102,7 @@ public sealed class ComingBackTests : IAsyncLifetime
         builder.Single<Settings>();
         builder.RegisterType<Neighbours>().As<IConnectionIssueView>();
         builder.Single<NoGeoCheck>();
-        builder.Single<SilentPlayerSocket>();
+        builder.Single<PlayerSocketController>();
         UiInstaller.Install(builder, Scene.Active);
         TimeServiceInstaller.Install(builder);
         ContentInstaller.Install(builder);

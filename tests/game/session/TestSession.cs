@@ -6,7 +6,7 @@ using Game.Analytics;
 using Game.Backend;
 using Game.Compliance;
 using Game.Content;
-using Game.Match;
+using Game.Sockets;
 using Game.Platform;
 using Game.Session;
 using Game.Tests.Backend;
@@ -27,7 +27,7 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
         Mediator.Subscribe<UserLoggedOut>(_ => Happened.Add("left"));
         Mediator.Subscribe<PlayerDataChanged>(_ => Happened.Add("player changed"));
         Suspender = new AccountSuspender(Texts, this);
-        Maintenance = new MaintenanceService(new PublicResource(_client.Factory), new SilentPlayerSocket());
+        Maintenance = new MaintenanceService(new PublicResource(_client.Factory), new Lazy<IPlayerSocketService>());
         Players = new PlayerManager(new ProfileResource(Builder()), this, new PlayerModel());
         Auth = new AuthService(Players, Builder(), this, new NoGeoCheck(), _client.Clock, this);
     }

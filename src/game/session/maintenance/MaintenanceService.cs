@@ -1,11 +1,12 @@
 using Engine;
 using Game.Backend;
-using Game.Match;
+using Game.Sockets;
 
 namespace Game.Session;
 
 /// <summary>Learns from every side that the back end closes, and asks until it opens again.</summary>
-public sealed class MaintenanceService(IPublicResource publicResource, IPlayerSocketService socket)
+/// <param name="playerSocket">Made late: its own calls to the back end are watched for maintenance too.</param>
+public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPlayerSocketService> playerSocket)
     : IMaintenanceService, IMaintenanceServiceInternal, IOnStart, IDisposable
 {
     private const int PollSeconds = 30;
@@ -18,6 +19,7 @@ public sealed class MaintenanceService(IPublicResource publicResource, IPlayerSo
 
     public void Start()
     {
+        var socket = playerSocket.Value;
         socket.On("maintenance:enabled", OnEnabled);
         socket.On("maintenance:disabled", OnDisabled);
         socket.On("business:exception", OnBusinessException);
@@ -27,12 +29,15 @@ public sealed class MaintenanceService(IPublicResource publicResource, IPlayerSo
 
     public void Dispose()
     {
+        StopPoll();
+        if (!playerSocket.IsValueCreated)
+            return;
+        var socket = playerSocket.Value;
         socket.Off("maintenance:enabled", OnEnabled);
         socket.Off("maintenance:disabled", OnDisabled);
         socket.Off("business:exception", OnBusinessException);
         socket.Connected -= RefreshSafe;
         Mediator.UnSubscribe<OnFocusEvent>(OnFocus);
-        StopPoll();
     }
 
     public void Enable(MaintenanceModel model)
