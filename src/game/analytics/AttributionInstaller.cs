@@ -8,7 +8,7 @@ public static class AttributionInstaller
     public static void Install(ContainerBuilder builder)
     {
         builder.Single<NoTrackingConsent>();
-        builder.Single<NamelessDeviceAttribution>();
-        builder.Single<NoAttributionStartup>();
+        builder.Single<DeviceAttributionProvider>();
+        builder.Single<AttributionStartup>();
     }
 }

@@ -5,9 +5,3 @@ public interface IAttributionStartup
 {
     Task RunAsync(CancellationToken token);
 }
-
-/// <summary>Has nothing to start yet.</summary>
-public sealed class NoAttributionStartup : IAttributionStartup
-{
-    public Task RunAsync(CancellationToken token) => Task.CompletedTask;
-}

@@ -20,6 +20,9 @@ public sealed class PhoneSettings
     /// <summary>Names this installation to the hosted services.</summary>
     public Guid DeviceId { get; set; } = Guid.NewGuid();
 
+    /// <summary>All zero when the owner does not want to be followed.</summary>
+    public Guid AdvertisingId { get; set; } = Guid.NewGuid();
+
     public string Model { get; set; } = "Practice Phone";
 
     public string OsVersion { get; set; } = "Android 14";
