@@ -13,6 +13,7 @@ public static class Loop
     static readonly ConcurrentQueue<Action> posted = new();
     static readonly List<Component> components = [];
     static readonly List<SceneObject> doomed = [];
+    static readonly AutoResetEvent woken = new(false);
     static Thread? thread;
 
     /// <summary>Once a frame in which something is drawn.</summary>
@@ -56,8 +57,16 @@ public static class Loop
             last = started;
             Measured(Stopwatch.GetElapsedTime(started).TotalMilliseconds);
             var left = 1000.0 / Math.Max(1, Application.FrameRate) - Stopwatch.GetElapsedTime(started).TotalMilliseconds;
-            if (left > 0) Thread.Sleep((int)Math.Ceiling(left));
+            if (left > 0) woken.WaitOne((int)Math.Ceiling(left));
         }
+    }
+
+    /// <summary>Starts the next frame now instead of at its time. From any thread; for what must be seen without delay, such as a camera's picture.</summary>
+    public static void Wake()
+    {
+        if (Application.IsPaused) return;
+        woken.Set();
+        Window.Wake();
     }
 
     /// <summary>One whole frame that moves both clocks by exactly this much. Needs neither window nor sound device.</summary>

@@ -20,6 +20,8 @@ sealed unsafe class Window : IDisposable
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") == null)
             SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", "disabled:", 1);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+        // The picture is drawn in memory. Where there is no graphics card, SDL would take it to the screen by way of an emulated one.
+        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (handle == null) throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
         SDL_SetWindowAspectRatio(handle, 9 / 22f, 3 / 4f);
@@ -111,6 +113,14 @@ sealed unsafe class Window : IDisposable
         }
 
         SDL_DestroySurface(source);
+    }
+
+    /// <summary>Ends a <see cref="Rest"/>, from any thread.</summary>
+    public static void Wake()
+    {
+        if (open == null) return;
+        var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&wake);
     }
 
     /// <summary>Sleeps until the time is over or the player does something.</summary>

@@ -82,6 +82,8 @@ static unsafe partial class Native
     [LibraryImport(Ice)] public static partial int nice_agent_restart_stream(nint agent, uint stream);
     [LibraryImport(Ice)] public static partial int nice_agent_get_local_credentials(nint agent, uint stream, out nint user, out nint password);
 
+    [LibraryImport("libc")] public static partial int malloc_trim(nuint keep);
+
     [StructLayout(LayoutKind.Sequential)]
     public struct GValue
     {

@@ -131,5 +131,21 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
         foreach (nint element in _held)
             gst_object_unref(element);
         gst_object_unref(_pipeline);
+        GiveMemoryBack();
+    }
+
+    /// <summary>glibc keeps a pool of memory for every thread, and each pipeline has new ones: the process would grow with every connection.</summary>
+    static void GiveMemoryBack()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            malloc_trim(0);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Another C library, without such pools.
+        }
     }
 }

@@ -21,6 +21,7 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
         receiver.StateChanged += state => Defer(() => HandlePeerState(state));
         receiver.IceChanged += state => Defer(() => HandleIceState(state));
         receiver.GatheringChanged += state => Defer(() => HandleGatheringState(state));
+        receiver.FrameArrived += Loop.Wake;
         receiver.CandidateFound += candidate => Defer(() => HandleLocalCandidate(candidate));
     }
 
