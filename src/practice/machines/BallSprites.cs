@@ -11,8 +11,8 @@ sealed class BallSprites
 {
     /// <summary>A sprite's half width in ball radii: the ball and its shadow.</summary>
     public const float Reach = 1.26f;
-    const int Levels = 8;
-    const int SmallestBall = 60, LargestBall = 132, SizeStep = 3;
+    const int Levels = 6;
+    const int SmallestBall = 60, LargestBall = 132, SizeStep = 6;
     const int Master = 256;
 
     static readonly Vector3 Up = new(0, 0.87f, 0.5f);
@@ -22,13 +22,13 @@ sealed class BallSprites
 
     public BallSprites()
     {
-        foreach (BallColor color in Enum.GetValues<BallColor>())
+        Parallel.ForEach(Enum.GetValues<BallColor>(), color =>
         {
             using SKImage master = Shade(Paint(color));
             for (int size = 0; size < sprites.GetLength(1); size++)
                 for (int level = 0; level < Levels; level++)
                     sprites[(int)color, size, level] = Develop(master, SmallestBall + size * SizeStep, level / (float)(Levels - 1));
-        }
+        });
     }
 
     /// <param name="color">The ball's colour.</param>
@@ -112,7 +112,7 @@ sealed class BallSprites
         };
         surface.Canvas.DrawCircle(middle + radius * 0.03f, middle + radius * 0.10f, radius * 1.03f, shadow);
 
-        float light = (1 - 0.62f * shade) * (1 - 0.20f * far);
+        float light = (1 - 0.55f * shade) * (1 - 0.20f * far);
         float haze = 0.05f * far;
         using var print = new SKPaint
         {

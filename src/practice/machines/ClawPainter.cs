@@ -13,8 +13,12 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
 
     static readonly Vector2[] FingerCurve = Curve();
     static readonly SKImage Shadow = PaintShadow();
-    static readonly (float Width, SKColor Color)[] Chrome =
-        [(1, new(36, 42, 66)), (0.82f, new(120, 132, 158)), (0.56f, new(188, 198, 216)), (0.26f, new(248, 251, 255))];
+    /// <summary>Polished metal as bands along a finger: how wide, how far from its middle towards the light, and the colour.</summary>
+    static readonly (float Width, float Shift, SKColor Color)[] Chrome =
+    [
+        (1, 0, new(30, 34, 60)), (0.84f, 0, new(92, 102, 132)), (0.62f, 0.08f, new(176, 187, 208)),
+        (0.40f, 0.12f, new(226, 233, 244)), (0.16f, 0.18f, new(255, 255, 255)), (0.08f, -0.26f, new(150, 214, 236)),
+    ];
 
     readonly SKPaint stroke = new() { IsAntialias = true, IsStroke = true, StrokeJoin = SKStrokeJoin.Round };
     readonly SKPaint fill = new() { IsAntialias = true };
@@ -49,9 +53,7 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
         foreach (RigidBody finger in claw.Fingers)
         {
             Vector3[] curve = [.. FingerCurve.Select(point => (Vector3)finger.Position + Vector3.Transform(new Vector3(point, 0), finger.Orientation))];
-            int half = curve.Length / 2;
-            things.Add(new Thing(Lens.Distance(curve[half / 2]), bounds, () => DrawFinger(curve.AsSpan(0, half + 1), false)));
-            things.Add(new Thing(Lens.Distance(curve[half + half / 2]), bounds, () => DrawFinger(curve.AsSpan(half), true)));
+            things.Add(new Thing(Lens.Distance(curve[curve.Length * 2 / 3]), bounds, () => DrawFinger(curve)));
         }
     }
 
@@ -74,7 +76,7 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
         fill.Shader = null;
     }
 
-    void DrawFinger(ReadOnlySpan<Vector3> curve, bool hasTip)
+    void DrawFinger(Vector3[] curve)
     {
         Span<SKPoint> points = stackalloc SKPoint[curve.Length];
         float scale = 0;
@@ -84,12 +86,28 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
             points[i] = new SKPoint(x, y);
         }
         using SKPath path = Outline.Line(points);
-        stroke.StrokeCap = hasTip ? SKStrokeCap.Round : SKStrokeCap.Butt;
-        foreach ((float width, SKColor color) in Chrome)
+        stroke.StrokeCap = SKStrokeCap.Round;
+        float across = FingerWidth * scale;
+        foreach ((float width, float shift, SKColor color) in Chrome)
         {
-            stroke.StrokeWidth = width * FingerWidth * scale;
+            stroke.StrokeWidth = width * across;
             stroke.Color = color;
+            canvas.Translate(-shift * across, -shift * across);
             canvas.DrawPath(path, stroke);
+            canvas.Translate(shift * across, shift * across);
+        }
+        DrawTip(points, across);
+    }
+
+    /// <summary>The rubber cap that keeps the balls from slipping and from being scratched.</summary>
+    void DrawTip(ReadOnlySpan<SKPoint> finger, float across)
+    {
+        using SKPath tip = Outline.Line(finger[^2..]);
+        foreach ((float width, SKColor color) in new[] { (1.12f, new SKColor(70, 6, 30)), (0.9f, new SKColor(208, 36, 64)), (0.3f, new SKColor(255, 138, 122)) })
+        {
+            stroke.StrokeWidth = width * across;
+            stroke.Color = color;
+            canvas.DrawPath(tip, stroke);
         }
     }
 
@@ -116,6 +134,8 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
         DrawCylinder(0.20f, -0.72f, -0.40f, Steel);
         DrawCylinder(0.50f, -0.46f, 0.30f, Steel);
         DrawCylinder(0.505f, -0.22f, -0.06f, Red);
+        fill.Color = new SKColor(255, 226, 110);
+        foreach (float bulb in new[] { -0.36f, -0.13f, 0.13f, 0.36f }) canvas.DrawCircle(bulb, 0.01f - 0.3f * bulb * bulb, 0.045f, fill);
         DrawCylinder(0.62f, 0.26f, 0.50f, Steel);
         canvas.Restore();
     }

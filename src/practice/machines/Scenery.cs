@@ -38,6 +38,7 @@ sealed class Scenery
             canvas.DrawPath(Outline.Area(top, At(right, rim, front), At(right, 0, front), bottom), pane);
         Glow(canvas, Cyan, 3, At(left, rim, back), top, At(right, rim, front));
         Glow(canvas, Cyan, 2, top, At(right, rim - 1, back));
+        Glow(canvas, Cyan, 1, At(right, rim, front), At(right, 0, front));
     }
 
     static void PaintBackground(SKCanvas canvas)
@@ -93,8 +94,8 @@ sealed class Scenery
             canvas.DrawPaint(vignette);
 
         // The machine's front below the glass: a chrome sill, a band of bulbs, the deck.
-        float sill = At(0, 0, Cabinet.HalfDepth).Y - 16;
-        using (var deck = new SKPaint { Shader = Gradient(new SKPoint(0, sill), new SKPoint(0, Lens.Height), new SKColor(92, 52, 200), new SKColor(38, 20, 96)) })
+        float sill = At(0, 0.75f, Cabinet.HalfDepth).Y - 16;
+        using (var deck = new SKPaint { Shader = Gradient(new SKPoint(0, sill), new SKPoint(0, Lens.Height), new SKColor(74, 43, 181), new SKColor(51, 32, 138), new SKColor(27, 14, 77)) })
             canvas.DrawRect(0, sill, Lens.Width, Lens.Height - sill, deck);
         using (var chrome = new SKPaint { Shader = Gradient(new SKPoint(0, sill), new SKPoint(0, sill + 26), new SKColor(240, 246, 255), new SKColor(120, 130, 160), new SKColor(44, 48, 76)) })
             canvas.DrawRect(0, sill, Lens.Width, 26, chrome);
