@@ -8,13 +8,14 @@ using Practice.Rules;
 using Practice.Shop;
 using Practice.SignIn;
 using Practice.Sockets;
+using Practice.Streaming;
 using Practice.Withdrawals;
 
 namespace Practice.Control;
 
 /// <summary>Makes one thing happen now, as a tester asks.</summary>
 public sealed class Happenings(Apps apps, Lines lines, Sessions sessions, Arcade arcade, PlayerBook players, PushTokens pushTokens,
-    Orders orders, WithdrawalDesk withdrawals, OfferBook offers, PictureFiles pictures, PhoneStore store)
+    Orders orders, WithdrawalDesk withdrawals, OfferBook offers, PictureFiles pictures, PhoneStore store, MediaServer media)
 {
     public async Task DoAsync(JsonObject wish)
     {
@@ -32,6 +33,10 @@ public sealed class Happenings(Apps apps, Lines lines, Sessions sessions, Arcade
                 break;
             case "revoke-tokens":
                 sessions.Revoke(PlayerId(), access: Text("which") != "refresh", refresh: Text("which") != "access");
+                break;
+            case "cut-video":
+                if (!Enum.TryParse(Text("how") ?? "frames", ignoreCase: true, out Interruption how)) throw Refusal.BadInput("Cut what: frames, packets or signalling?");
+                media.Interrupt(Text("machine") ?? "m1", how, TimeSpan.FromSeconds(Number("seconds", 3)));
                 break;
             case "machine-unavailable":
                 arcade.Abort(PlayerId(), "match:machine:unavailable", new { });

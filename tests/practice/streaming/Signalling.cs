@@ -18,6 +18,9 @@ sealed class Signalling : IDisposable
 
     public string Session { get; private set; } = "";
 
+    /// <summary>Completes when the socket is closed, from whichever side.</summary>
+    public Task Ended { get; private set; } = Task.CompletedTask;
+
     /// <summary>Asks for an offer, answers it, and exchanges candidates from then on.</summary>
     public static async Task<Signalling> StartAsync(TestServer server, ReceivingPeer peer, string machine, string session)
     {
@@ -31,7 +34,7 @@ sealed class Signalling : IDisposable
         string answer = await peer.CreateAnswer();
         await peer.SetLocalDescription(SdpType.Answer, answer);
         await signalling.SayAsync(new() { ["command"] = "sendResponse", ["sdp"] = new { type = "answer", sdp = answer } });
-        _ = signalling.ListenAsync();
+        signalling.Ended = signalling.ListenAsync();
         return signalling;
     }
 

@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Http.Headers;
+using System.Net.Http.Json;
 using System.Net.WebSockets;
 using System.Text;
-using System.Text.Json;
 using Media;
 using Practice.Machines;
 using Practice.Storage;
@@ -32,6 +32,27 @@ public class StreamingTests
         using Signalling second = await Signalling.StartAsync(server, peer, "m1", session);
         Assert.Equal(session, second.Session);
         await SeePicturesAsync(peer, 30);
+    }
+
+    [Fact]
+    public async Task A_tester_can_cut_the_line()
+    {
+        await using TestServer server = await TestServer.StartAsync();
+        await using var peer = new ReceivingPeer(Here);
+        using Signalling signalling = await Signalling.StartAsync(server, peer, "m1", "");
+        await SeePicturesAsync(peer, 10);
+        Task Cut(string how) => server.Http.PostAsJsonAsync("/practice/control", new { @do = "cut-video", machine = "m1", seconds = 2, how });
+
+        await Cut("packets");
+        await Task.Delay(500);
+        peer.TryReadFrame((_, _, _) => { });
+        await Task.Delay(500);
+        Assert.False(peer.TryReadFrame((_, _, _) => { }), "A picture came over the cut line");
+        await SeePicturesAsync(peer, 10);
+
+        await Cut("signalling");
+        await signalling.Ended.WaitAsync(TimeSpan.FromSeconds(5));
+        await SeePicturesAsync(peer, 10);
     }
 
     [Theory]
