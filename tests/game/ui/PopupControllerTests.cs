@@ -123,11 +123,11 @@ public class PopupControllerTests : UiTest
     [Fact]
     public void Long_messages_scroll_and_short_ones_do_not()
     {
-        var scroll = info.Object.InChildren<ScrollView>()!;
         foreach (var (lines, scrolls) in new[] { (1, false), (40, true), (2, false) })
         {
             _ = dialogs.ShowInfo(string.Join('\n', Enumerable.Repeat("line", lines)), null, null);
             Run(0.6f);
+            var scroll = info.Object.InChildren<ScrollView>()!;
             Assert.Equal(scrolls, scroll.Vertical);
             Assert.Equal(scrolls ? 500 : 284, scroll.Transform.Rect.Height);
             Assert.Equal(1, scroll.Position.Y);

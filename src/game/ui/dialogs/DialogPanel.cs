@@ -3,14 +3,18 @@ using Game.Theme;
 
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
-/// <summary>What the dialogs share: a panel that the mascot holds, with a title, a sheet to read and room for buttons. It is as high as its text asks for.</summary>
+/// <summary>
+/// What the dialogs share: a panel that the mascot holds, with a title and, where they are asked for, a sheet to read and
+/// room for buttons. It is as high as its content, which anybody may add to.
+/// </summary>
 public sealed class DialogPanel : Component
 {
     private const float Width = 940, Margin = 44;
 
     private static readonly ButtonSize AnswerSize = new(148, 46, 40, 60);
 
-    private Label title = null!, message = null!;
+    private Label title = null!;
+    private Label? message;
     private ScrollViewAutoHeight sheet = null!;
     private RectTransform buttons = null!;
 
@@ -30,6 +34,7 @@ public sealed class DialogPanel : Component
     {
         set
         {
+            message ??= AddSheet();
             message.Text = value;
             sheet.Refresh();
         }
@@ -48,9 +53,9 @@ public sealed class DialogPanel : Component
 
         var dialog = panel.Add<DialogPanel>();
         dialog.title = Build.Reading(panel, "", TextStyles.DialogHeading, TextAlign.Center);
-        dialog.AddSheet();
         dialog.buttons = Build.Group(panel, "Buttons");
         dialog.buttons.Object.Add<LayoutElement>(room => room.PreferredSize = new(0, AnswerSize.Height + 28));
+        dialog.buttons.Object.IsActive = false;
         dialog.AddMascot();
         return dialog;
     }
@@ -58,6 +63,7 @@ public sealed class DialogPanel : Component
     /// <summary>An answer on the left or right half of the foot, or a wider one in its middle.</summary>
     public Button AddAnswer(Tone tone, Alignment place)
     {
+        buttons.Object.IsActive = true;
         var answer = Build.Button(buttons.Object, "", tone, AnswerSize);
         Place(answer, place);
         return answer;
@@ -77,10 +83,11 @@ public sealed class DialogPanel : Component
         return close;
     }
 
-    private void AddSheet()
+    private Label AddSheet()
     {
         // The paper shows a little above and below the text that scrolls on it.
         var root = Build.Group(Object, "Sheet").Object;
+        root.Transform.SiblingIndex = buttons.SiblingIndex;
         Build.Box(root, Boxes.Sheet(48), "Paper").Fill(0, -8, 0, -8);
         var view = root.Add<ScrollView>();
         view.Viewport = Build.Group(root, "Viewport");
@@ -95,8 +102,9 @@ public sealed class DialogPanel : Component
         });
         view.Content.Object.Add<LayoutElement>(element => element.MinSize = new(0, 284));
         view.Content.Object.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
-        message = Build.Reading(view.Content.Object, "", TextStyles.DialogReading, TextAlign.Center);
+        var text = Build.Reading(view.Content.Object, "", TextStyles.DialogReading, TextAlign.Center);
         sheet = root.Add<ScrollViewAutoHeight>(height => (height.ScrollRect, height.ScrollRoot) = (view, root.Transform));
+        return text;
     }
 
     private void AddMascot()
