@@ -1,0 +1,160 @@
+using Engine;
+using Game.Sockets;
+
+namespace Game.JentriControls;
+
+/// <summary>
+/// Steers the claw over the match's channel. The machine works in order, so each command is sent only when the one before
+/// it is answered. Serves one visit to a machine; after <see cref="Halt"/> nothing is sent any more.
+/// </summary>
+public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect socket) : IJentriCommands
+{
+    public const string LeftCommand = "left";
+    public const string RightCommand = "right";
+    public const string ForwardCommand = "forward";
+    public const string BackCommand = "back";
+    public const string CatchCommand = "catch";
+    public const string StopCommand = "stop";
+
+    const double SecondsBetweenStarts = 1;
+
+    readonly Queue<string> queue = [];
+    readonly CancellationTokenSource halted = new();
+    bool isSending;
+
+    // Counts grabs: a start that is still asked for when the next one begins is no longer wanted.
+    int grab;
+
+    /// <summary>A command was accepted; it may have to wait for its turn.</summary>
+    public event Action<string>? OnCommandSent;
+
+    public event Action<string, bool>? OnCommandResult;
+
+    /// <summary>The claw can be steered from now on.</summary>
+    public event Action? OnGrabOpened;
+
+    /// <summary>A grab is open on the machine.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>The claw is on its way down or up, and hears nothing before the round has ended.</summary>
+    public bool IsDropping { get; private set; }
+
+    public void MoveLeft() => SendActionCommand(LeftCommand);
+
+    public void MoveRight() => SendActionCommand(RightCommand);
+
+    public void MoveForward() => SendActionCommand(ForwardCommand);
+
+    public void MoveBack() => SendActionCommand(BackCommand);
+
+    public void Catch() => SendActionCommand(CatchCommand);
+
+    public void Stop() => SendActionCommand(StopCommand);
+
+    /// <summary>Opens a grab; one that is open already only gives the controls back.</summary>
+    public void SendStart()
+    {
+        if (halted.IsCancellationRequested || IsDropping)
+            return;
+        if (IsReady)
+            OnGrabOpened?.Invoke();
+        else
+            OpenGrabAsync(++grab).Forget();
+    }
+
+    /// <summary>The round is over: opens the next grab.</summary>
+    public void RestartRound()
+    {
+        IsReady = IsDropping = false;
+        SendStart();
+    }
+
+    /// <summary>The player comes back to a machine on which his grab is open.</summary>
+    public void MarkRunning()
+    {
+        grab++;
+        IsDropping = false;
+        IsReady = !halted.IsCancellationRequested;
+    }
+
+    public void Halt()
+    {
+        halted.Cancel();
+        IsReady = IsDropping = false;
+        while (queue.TryDequeue(out var command))
+            OnCommandResult?.Invoke(command, false);
+    }
+
+    void SendActionCommand(string command)
+    {
+        if (halted.IsCancellationRequested)
+            return;
+        // Told first: what cannot be sent fails before the call returns.
+        IsDropping |= command == CatchCommand;
+        OnCommandSent?.Invoke(command);
+        queue.Enqueue(command);
+        if (!isSending)
+            SendQueuedAsync().Forget();
+    }
+
+    async Task SendQueuedAsync()
+    {
+        isSending = true;
+        try
+        {
+            while (queue.TryDequeue(out var command))
+            {
+                var isDone = await SendAsync(command);
+                if (command == CatchCommand && !isDone)
+                    IsDropping = false;
+                OnCommandResult?.Invoke(command, isDone);
+            }
+        }
+        finally
+        {
+            isSending = false;
+        }
+    }
+
+    async Task<bool> SendAsync(string command)
+    {
+        try
+        {
+            var answer = await socket.EmitWithAck<MachineOkResponseDto>(SocketEventNames.MachineControl, new MoveRequestDto("control", new(command)));
+            if (answer is null)
+                Debug.LogWarning($"machine:control ({command}) got no ack (socket not connected)");
+            else if (answer.HasError)
+                Debug.LogWarning($"machine:control ({command}) error: {answer.Error}");
+            return answer is { HasError: false };
+        }
+        catch (Exception failure)
+        {
+            Debug.LogWarning($"machine:control ({command}) failed: {failure.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Asks until there is an answer: a lost connection must not leave the player with dead buttons.</summary>
+    async Task OpenGrabAsync(int thisGrab)
+    {
+        while (thisGrab == grab)
+        {
+            var answer = await socket.EmitWithAck<MachineOkResponseDto>(SocketEventNames.MachineStart);
+            if (thisGrab != grab || halted.IsCancellationRequested)
+                return;
+            if (answer is not null)
+            {
+                if (answer.HasError)
+                    Debug.LogWarning("machine:control (start) error: " + answer.Error);
+                else
+                    IsReady = true;
+                if (IsReady)
+                    OnGrabOpened?.Invoke();
+                return;
+            }
+
+            Debug.LogWarning("machine:start got no ack (socket not connected)");
+            await Wait.RealSeconds(SecondsBetweenStarts, halted.Token);
+        }
+    }
+}
