@@ -1,0 +1,34 @@
+using Autofac;
+using Engine;
+using Game.Analytics;
+using Game.Boosters;
+using Game.Machines.MachineSystem;
+using Game.Video;
+
+namespace Game.Machines;
+
+/// <summary>Everything behind the machine's screen, for the whole run.</summary>
+public static class MachineInstaller
+{
+    public static void Install(ContainerBuilder builder)
+    {
+        builder.Single<MachineController>();
+        builder.Single<MatchStage>();
+        builder.Single<MatchBoostersService>();
+        builder.Single<StreamConnectionFactory>();
+        builder.Single<StreamFrameRateLimiter>();
+        builder.Single<StreamNetworkDiagnostics>();
+        builder.Single<DefaultStreamSettingsProvider>();
+
+        // Each gives way to the real one when its feature is built.
+        builder.Single<NoBoosterEffects>();
+        builder.Single<SilentGameplayAnalytics>();
+    }
+
+    sealed class NoBoosterEffects : IBoostersManager
+    {
+        public void Apply(string code, string playerId)
+        {
+        }
+    }
+}

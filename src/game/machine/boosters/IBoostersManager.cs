@@ -1,0 +1,7 @@
+namespace Game.Boosters;
+
+public interface IBoostersManager
+{
+    /// <summary>Shows what a booster does to the opponents of its user.</summary>
+    void Apply(string code, string playerId);
+}

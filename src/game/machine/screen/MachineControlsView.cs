@@ -1,0 +1,110 @@
+using Engine;
+using FenloLib.AudioLayer;
+using Game.Boosters;
+using Game.Content;
+using Game.Matchmaking;
+using Game.Sockets;
+using Toolkit.PoolManagerFolder;
+
+namespace Game.Machines;
+
+/// <summary>What the player's hands are on: boosters, the pad and the drop button.</summary>
+public sealed partial class MachineControlsView : Component
+{
+    static readonly Template<MachineBooster> BoosterTemplate = new("Booster", MachineBooster.Create);
+
+    readonly List<MachineBooster> boosters = [];
+    ILobbyService lobbyService = null!;
+    IMatchBoostersService matchBoosters = null!;
+
+    /// <summary>The player has used a booster.</summary>
+    public Action<string>? OnBoosterAcked { get; set; }
+
+    public void Initialise(ILobbyService lobby, IMatchBoostersService boostersService)
+    {
+        (lobbyService, matchBoosters) = (lobby, boostersService);
+        lobby.OnChanged += enemyView.Refresh;
+        ElectrifyGrab(false);
+        ShowControls(true);
+    }
+
+    public void OnClose()
+    {
+        lobbyService.OnChanged -= enemyView.Refresh;
+        ElectrifyGrab(false);
+        ClearBoosters();
+    }
+
+    public void EnableControls(bool enabled)
+    {
+        foreach (var button in new[] { LeftButton, RightButton, ForwardButton, BackButton, CatchButton })
+            button.Interactable = enabled;
+    }
+
+    public void EnableBoosters(bool enabled)
+    {
+        foreach (var booster in boosters)
+            booster.IsEnabled = enabled;
+    }
+
+    public void CreateBoosters(IReadOnlyList<MatchBoosterModel> models)
+    {
+        ClearBoosters();
+        foreach (var model in models)
+        {
+            var booster = PoolManager.InstantiatePooledObject(BoosterTemplate, boosterHolder.Transform);
+            booster.OnBoosterAcked = code => OnBoosterAcked?.Invoke(code);
+            booster.Setup(model, matchBoosters);
+            boosters.Add(booster);
+        }
+    }
+
+    public void UpdateBoostersFromMatch(IReadOnlyList<MatchBoosterModel> models)
+    {
+        foreach (var model in models)
+            boosters.Find(booster => booster.BoosterCode == model.Code)?.UpdateFromMatchData(model);
+    }
+
+    public void ChangeAmountOfGrabs(int grabs) => dropLook.Grabs.Text = $"{grabs}";
+
+    /// <summary>The next grab counts double.</summary>
+    public void ElectrifyGrab(bool isArmed)
+    {
+        if (dropLook.IsArmed == isArmed)
+            return;
+        dropLook.IsArmed = isArmed;
+        if (isArmed)
+            GameAudioManager.PlayLoopClip("grab_electric");
+        else
+            GameAudioManager.StopLoopClip("grab_electric");
+    }
+
+    /// <summary>Says over the controls why they do nothing; none takes it away. The boosters stay in reach.</summary>
+    public void ShowBlocker(string? textKey)
+    {
+        blocker.Object.IsActive = textKey is not null;
+        if (textKey is not null)
+            blockerText.Text = LocalizationService.Get(textKey);
+    }
+
+    /// <summary>An opponent's card takes the place of the controls.</summary>
+    public void ShowPlayer(LobbyPlayer player, bool isLocal)
+    {
+        ShowControls(isLocal);
+        if (!isLocal)
+            enemyView.SetupAvatar(player);
+    }
+
+    void ShowControls(bool isShown)
+    {
+        playerControls.IsActive = isShown;
+        enemyView.Object.IsActive = !isShown;
+    }
+
+    void ClearBoosters()
+    {
+        foreach (var booster in boosters)
+            PoolManager.Return(booster);
+        boosters.Clear();
+    }
+}

@@ -1,0 +1,259 @@
+using Engine;
+using FenloLib.AudioLayer;
+using FenloLib.NavigationLayer;
+using Game.Content;
+using Game.Items;
+using Game.Machines.MachineSystem.Networking;
+using Game.Sockets;
+using Game.Ui;
+
+namespace Game.Machines.MachineSystem;
+
+// What happens in the match. News of earlier matches may still come over the same connection, so each is told by its match.
+public sealed partial class MachineController
+{
+    const int NoGrabsRemaining = 1806;
+    const int ResultsSeconds = 2, OutOfMovesSeconds = 2;
+
+    bool isTimeUp, isListening;
+
+    public string? CurrentMatchId { get; private set; }
+
+    public void HandleRejoin(ActiveMatchModel match)
+    {
+        if (screen is null)
+            return;
+        TakeOver();
+        CurrentMatchId = match.MatchId;
+        var grabsBefore = CurrentAvailableMoves;
+        CountDown(match.EndsAt);
+        ShowParticipants(match.Participants, isFirst: true);
+        ShowParticipants(match.Participants, isFirst: false);
+        UpdateRewardAmount(match.Reward?.CurrentValue ?? 0);
+        lobby.IsGameActive = true;
+        // A claw that was dropped before the connection broke may still be in the air.
+        if (commands is { IsDropping: true } && CurrentAvailableMoves >= grabsBefore)
+            return;
+        commands?.MarkRunning();
+        UpdateInteractableUI(true);
+    }
+
+    void ListenToMatch()
+    {
+        (CurrentMatchId, isTimeUp, isListening) = (null, false, true);
+        var events = matchmaking.Events;
+        events.OnMatchStarted += OnMatchStarted;
+        events.OnMatchUpdate += OnMatchUpdate;
+        events.OnMatchTimesUp += OnMatchTimesUp;
+        events.OnMatchEnded += OnMatchEnded;
+        events.OnBoosterApplied += OnBoosterApplied;
+        events.OnRoundEnd += OnRoundEnd;
+        events.OnGatewayException += OnGatewayException;
+        events.OnBusinessException += OnBusinessException;
+        events.OnMatchMachineUnavailable += OnMachineUnavailable;
+    }
+
+    void StopListeningToMatch()
+    {
+        (CurrentMatchId, isListening) = (null, false);
+        var events = matchmaking.Events;
+        events.OnMatchStarted -= OnMatchStarted;
+        events.OnMatchUpdate -= OnMatchUpdate;
+        events.OnMatchTimesUp -= OnMatchTimesUp;
+        events.OnMatchEnded -= OnMatchEnded;
+        events.OnBoosterApplied -= OnBoosterApplied;
+        events.OnRoundEnd -= OnRoundEnd;
+        events.OnGatewayException -= OnGatewayException;
+        events.OnBusinessException -= OnBusinessException;
+        events.OnMatchMachineUnavailable -= OnMachineUnavailable;
+    }
+
+    // Somebody who heard the same event earlier may have closed this screen meanwhile.
+    bool IsCurrent(string name, string? matchId)
+    {
+        if (!isListening)
+            return false;
+        if (!string.IsNullOrEmpty(matchId) && matchId == CurrentMatchId)
+            return true;
+        Debug.LogError(CurrentMatchId is null
+            ? $"Discarding {name} before match:start (matchId {matchId})"
+            : $"Discarding stale {name} (matchId {matchId} != current {CurrentMatchId})");
+        return false;
+    }
+
+    void OnMatchStarted(LobbyMetaDataModel match)
+    {
+        if (!isListening)
+            return;
+        if (CurrentMatchId is not null)
+        {
+            Debug.LogError($"Discarding duplicate match:start (current {CurrentMatchId}, incoming {match.MatchId})");
+            return;
+        }
+
+        if (string.IsNullOrEmpty(match.MatchId))
+        {
+            Debug.LogError("Aborting session: match:start arrived without matchId");
+            Inform(texts.Get(LocKeys.Shared.GenericError));
+            Close?.Invoke(false);
+            return;
+        }
+
+        CurrentMatchId = match.MatchId;
+        CountDown(match.EndsAt);
+        ShowParticipants(match.Participants, isFirst: true);
+        Mediator.Raise(new PlayerMatchStarted());
+    }
+
+    void OnMatchUpdate(LobbyMetaDataModel match)
+    {
+        if (isListening && CurrentMatchId is null)
+        {
+            Debug.LogWarning($"Recovering missed match:start from match:update (matchId {match.MatchId})");
+            OnMatchStarted(match);
+        }
+        else if (IsCurrent("match:update", match.MatchId))
+        {
+            CountDown(match.EndsAt);
+            ShowParticipants(match.Participants, isFirst: false);
+        }
+    }
+
+    void OnRoundEnd(RoundEndModel round)
+    {
+        if (!IsCurrent("round-end", round.MatchId))
+            return;
+        screen!.Header.HandleRoundEnd(round);
+        if (round.View.PlayerId is { } player && player != PlayerId)
+            return;
+        GameAudioManager.PlayClip(round.IsWin ? "ball_caught" : "ball_lost");
+        if (round.View.PlayerId is not null)
+            screen.Controls.UpdateBoostersFromMatch(round.View.Boosters);
+        if (isTimeUp)
+            return;
+        commands?.RestartRound();
+        if (CurrentAvailableMoves <= 0)
+            ShowOutOfMovesAsync().Forget();
+    }
+
+    void OnMatchTimesUp(MatchTimesUpModel end)
+    {
+        if (!IsCurrent("match:times:up", end.MatchId))
+            return;
+        isTimeUp = true;
+        CancellationTokenHelper.CancelAndDispose(ref outOfMoves);
+        StopPlaying();
+        screen!.Header.Info.UpdateTimer(0);
+        screen.Controls.ShowBlocker(LocKeys.Machine.TimeSUp);
+    }
+
+    void OnMatchEnded(MatchEndedModel end)
+    {
+        // One that ends before it starts is still the player's, if he is among those who played.
+        var isCurrent = CurrentMatchId is null
+            ? isListening && isInCharge && end.Standings.Any(player => player.PlayerId == PlayerId)
+            : IsCurrent("match:end", end.MatchId);
+        if (isCurrent)
+            ShowResultsAsync(end, visit!.Token).Forget();
+    }
+
+    async Task ShowResultsAsync(MatchEndedModel end, CancellationToken ended)
+    {
+        StopListeningToMatch();
+        StopPlaying();
+        screen!.Settings.CloseGenericPanel(false, 0.4f).Forget();
+        Mediator.Raise(new OpenResultsScreen(lobby.GetGameModel() ?? game!, end.Standings, end.LevelProgression, PushMode.InFront));
+        await Wait.Seconds(ResultsSeconds, ended);
+        Close?.Invoke(false);
+    }
+
+    void StopPlaying()
+    {
+        commands?.Halt();
+        lobby.IsGameActive = false;
+        UpdateInteractableUI(false);
+    }
+
+    void OnBoosterApplied(BoosterAppliedModel booster)
+    {
+        if (!IsCurrent("booster:applied", booster.MatchId))
+            return;
+        screen!.Header.ShowBoosterApplied(booster);
+        if (ItemCodeParser.TryFromRawCode(booster.Code, out var code) && booster.PlayerId is { } user)
+            boostersManager.Apply(code, user);
+        else
+            Debug.LogWarning("[Booster] Unknown booster code: " + booster.Code);
+    }
+
+    void OnGatewayException(GatewayExceptionModel failure)
+    {
+        if (!isListening || !isInCharge)
+            return;
+        Inform(FirstMessage(failure));
+        Close?.Invoke(false);
+    }
+
+    void OnBusinessException(GatewayExceptionModel failure)
+    {
+        if (!isListening || !isInCharge)
+            return;
+        // Every round is followed by the next start, also after the last grab.
+        if (failure.Errors.Count > 0 && failure.Errors[0].Code == NoGrabsRemaining && (isTimeUp || CurrentAvailableMoves <= 0))
+            Debug.Log($"[Machine] suppressed business:exception {NoGrabsRemaining}: {FirstMessage(failure)}");
+        else
+            Inform(FirstMessage(failure));
+    }
+
+    void OnMachineUnavailable()
+    {
+        if (!isListening || !isInCharge)
+            return;
+        Debug.LogWarning("[Machine] match:machine:unavailable — prompting support, closing game.");
+        OfferSupportAsync().Forget();
+        Close?.Invoke(false);
+    }
+
+    async Task OfferSupportAsync()
+    {
+        if (await popupController.ShowQuestion(
+            texts.Get(LocKeys.Network.ConnectionTimedOut), texts.Get(LocKeys.Network.PleaseContactSupport),
+            texts.Get(LocKeys.Network.OpenSupport), texts.Get(LocKeys.Popup.Okay), highlightYes: false, yesIsLeft: false))
+            Mediator.Raise(new OpenSupportPanel(PushMode.InFront));
+    }
+
+    async Task ShowOutOfMovesAsync()
+    {
+        var thisTime = CancellationTokenHelper.Reset(ref outOfMoves, visit!.Token).Token;
+        screen!.Controls.ShowBlocker(LocKeys.Machine.OutOfMoves);
+        await Wait.Seconds(OutOfMovesSeconds, thisTime);
+        screen.Controls.ShowBlocker(null);
+        // Boosters bring another grab.
+        UpdateInteractableUI(true);
+    }
+
+    void CountDown(long endsAt) =>
+        screen!.Header.Info.CountDown((DateTimeOffset.FromUnixTimeMilliseconds(endsAt) - clock.GetUtcNow()).TotalSeconds);
+
+    void ShowParticipants(IReadOnlyList<ParticipantMetadataModel> participants, bool isFirst)
+    {
+        lobby.ApplyParticipants(participants);
+        var own = participants.FirstOrDefault(participant => participant.PlayerId == PlayerId);
+        if (isFirst)
+        {
+            screen!.Header.InitMatchSnapshots(participants);
+            if (own is not null)
+                screen.Controls.CreateBoosters(own.Boosters);
+        }
+        else
+        {
+            screen!.Header.UpdateFromMatchData(participants);
+            if (own is not null)
+                screen.Controls.UpdateBoostersFromMatch(own.Boosters);
+        }
+
+        screen.Controls.EnableBoosters(areInputsWanted);
+    }
+
+    static string FirstMessage(GatewayExceptionModel failure) =>
+        failure.Errors.Count > 0 ? failure.Errors[0].Message ?? "" : "An unexpected error occurred.";
+}
