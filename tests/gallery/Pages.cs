@@ -15,6 +15,18 @@ static class Pages
             ("info-long", Dialogs.LongInfo),
             ("confirmation", Dialogs.Confirmation)),
         new("maintenance", ("with-an-end", Maintenance.WithAnEnd), ("short", Maintenance.Short)),
+        new("machine",
+            ("playing", Machine.Playing),
+            ("video-loading", Machine.Loading),
+            ("video-lost", Machine.Lost),
+            ("last-seconds", Machine.LastSeconds),
+            ("dropping", Machine.Dropping),
+            ("out-of-grabs", Machine.OutOfGrabs),
+            ("time-up", Machine.TimeUp),
+            ("opponent", Machine.Opponent),
+            ("settings", Machine.Settings),
+            ("two-players", Machine.Two)),
+        new("prize-reveal", ("plain", Machine.Prize)),
         new("spinner", ("over-a-screen", Dialogs.Spinner)),
     ];
 }

@@ -1,0 +1,131 @@
+using Autofac;
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Machines.MachineSystem;
+using Practice.Machines;
+
+/// <summary>The machine's screen, with a picture from a practice machine's camera.</summary>
+static class Machine
+{
+    static readonly Lazy<Texture> picture = new(Film);
+
+    public static void Playing(SceneObject page) => Open(page, match =>
+    {
+        Start(match, 43);
+        Tween.After(1.6f, () => match.Say("match:update", SampleMatch.Table(42, Own(85, 5), SampleMatch.Participant(SampleMatch.Cat, 70, 3), SampleMatch.Participant(SampleMatch.Robot, 40, 4))));
+    });
+
+    public static void Loading(SceneObject page) => Open(page, match => match.Play(43, Own(0, 5), SampleMatch.Participant(SampleMatch.Cat, 0, 5), SampleMatch.Participant(SampleMatch.Robot, 0, 5)));
+
+    public static void Lost(SceneObject page) => Open(page, match =>
+    {
+        Start(match, 30);
+        Tween.After(1, match.LosePicture);
+    });
+
+    /// <summary>The last seconds, with a doubled grab armed and an opponent who has none left.</summary>
+    public static void LastSeconds(SceneObject page) => Open(page, match =>
+    {
+        Start(match, 9);
+        match.Screen.Controls.ElectrifyGrab(true);
+        match.Say("match:update", SampleMatch.Table(9, Own(60, 1), SampleMatch.Participant(SampleMatch.Cat, 70, 0), SampleMatch.Participant(SampleMatch.Robot, 40, 1)));
+    });
+
+    public static void Dropping(SceneObject page) => Open(page, match =>
+    {
+        Start(match, 30);
+        match.Screen.Controls.CatchButton.OnClickStateChanged!(true);
+    });
+
+    public static void OutOfGrabs(SceneObject page) => Open(page, match =>
+    {
+        Start(match, 30);
+        Tween.After(1.2f, () =>
+        {
+            match.Say("match:update", SampleMatch.Table(29, Own(60, 0)));
+            match.Say("round-end", new { matchId = SampleMatch.MatchId, isWin = false, view = Own(60, 0) });
+        });
+    });
+
+    public static void TimeUp(SceneObject page) => Open(page, match =>
+    {
+        Start(match, 30);
+        match.Say("match:times:up", new { matchId = SampleMatch.MatchId });
+    });
+
+    public static void Opponent(SceneObject page) => Open(page, match =>
+    {
+        Start(match, 30);
+        match.Container.Resolve<IMachineController>().AvatarChangeRequest(SampleMatch.Cat);
+    });
+
+    public static void Settings(SceneObject page) => Open(page, match =>
+    {
+        Start(match, 30);
+        match.Screen.Settings.OnShow();
+    });
+
+    /// <summary>Only two play, for gems, with names as long as they may be.</summary>
+    public static void Two(SceneObject page) => Open(page, match =>
+    {
+        match.Game.CurrencyCode = "GEMS";
+        match.Game.RewardValue = 2500000;
+        match.Opponents = [(SampleMatch.Cat, "WWWWWWWWWWWW")];
+        Start(match, 120);
+    });
+
+    public static void Prize(SceneObject page) => Open(page, match =>
+    {
+        // The reveal waits for the lobby to close.
+        var lobby = Lobby.Create();
+        page.Scene!.Add(lobby.Object);
+        match.Inject(lobby);
+        lobby.NavigationManager.PushAsync(lobby, PushMode.InFront, instant: true).Forget();
+        match.Open();
+        match.Stage.ShowArena(match.Game).Forget();
+        Tween.After(1.2f, () => lobby.NavigationManager.CloseAsync(lobby, instant: true).Forget());
+    });
+
+    sealed class Lobby : GenericPopup
+    {
+        public override string BusinessName => "Matchmaking";
+
+        public static Lobby Create() => New<Lobby>(PopupKind.Cover);
+
+        protected override void OnCreate() => Initialise();
+    }
+
+    static void Start(SampleMatch match, int seconds)
+    {
+        match.Play(seconds, Own(60, 5), SampleMatch.Participant(SampleMatch.Cat, 70, 3), SampleMatch.Participant(SampleMatch.Robot, 40, 4));
+        match.ShowPicture(picture.Value);
+    }
+
+    static object Own(int score, int grabs) => SampleMatch.Participant(SampleMatch.Own, score, grabs,
+        ("EXTRA_GRAB", 1, 3), ("NEXT_GRAB_MULTIPLIER", 0, 1), ("FREEZE", 0, 2), ("INK_SPLASH", 2, 5), ("TIME_OFF", 0, 0));
+
+    static void Open(SceneObject page, Action<SampleMatch> play)
+    {
+        var match = page.Add<SampleMatch>();
+        Loop.Post(() => play(match));
+    }
+
+    // The claw hangs over the balls, as it does while one aims.
+    static Texture Film()
+    {
+        var pixels = new byte[ClawMachine.PictureWidth * ClawMachine.PictureHeight * 4];
+        using var machine = new ClawMachine("gallery", seed: 1, TimeProvider.System);
+        using var filmed = new ManualResetEventSlim();
+        machine.Filmed += bgra =>
+        {
+            bgra.CopyTo(pixels);
+            filmed.Set();
+        };
+        filmed.Wait();
+        for (var i = 0; i < pixels.Length; i += 4)
+            (pixels[i], pixels[i + 2]) = (pixels[i + 2], pixels[i]);
+        var texture = new Texture(ClawMachine.PictureWidth, ClawMachine.PictureHeight);
+        texture.Write(pixels);
+        return texture;
+    }
+}

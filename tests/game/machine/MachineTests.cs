@@ -1,0 +1,385 @@
+using Autofac;
+using Engine;
+using FenloLib.NavigationLayer;
+using FenloLib.NavigationLayer.PopupManager.Implementation;
+using Game.Machines;
+using Game.Machines.MachineSystem;
+using Game.Machines.MachineSystem.Networking;
+using Game.Matchmaking;
+using Game.Sockets;
+using Game.Tests.Framework;
+using Game.Tests.Ui;
+using Newtonsoft.Json;
+using Xunit;
+using static SampleMatch;
+
+namespace Game.Tests.Machine;
+
+public class MachineTests : UiTest
+{
+    readonly RecordingLog log = new();
+    readonly SampleMatch match = new SceneObject("Match").Add<SampleMatch>();
+    readonly List<OpenResultsScreen> results = [];
+
+    public MachineTests()
+    {
+        Scene.Define("Main", scene => scene.Add(match.Object));
+        Assert.True(Scene.LoadAsync("Main").IsCompletedSuccessfully);
+        Mediator.Subscribe<OpenResultsScreen>(results.Add);
+    }
+
+    MachineControlsView Controls => match.Screen.Controls;
+
+    bool CanSteer => Controls.LeftButton.IsUsable && Controls.CatchButton.IsUsable;
+
+    bool IsOpen => match.Screen is { Object.IsActiveInScene: true, IsOpen: true };
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        log.Dispose();
+    }
+
+    [Fact]
+    public void Commands_go_one_at_a_time_and_a_failure_stops_none()
+    {
+        var answers = new List<TaskCompletionSource<object?>>();
+        Play();
+        match.Sent.Clear();
+        match.Answer = _ =>
+        {
+            answers.Add(new());
+            return answers[^1].Task;
+        };
+
+        Hold(Controls.LeftButton);
+        TestInput.Release(default);
+        Hold(Controls.CatchButton);
+        Assert.Equal(["left"], match.Sent);
+        Assert.False(CanSteer);
+
+        answers[0].SetException(new InvalidOperationException("line cut"));
+        Assert.Equal(["left", "stop"], match.Sent);
+        answers[1].SetResult(null);
+        Assert.Equal(["left", "stop", "catch"], match.Sent);
+
+        // A drop that the machine refuses gives the controls back.
+        answers[2].SetResult(new MachineOkResponseDto(false, "The claw is busy"));
+        Run(0.1f);
+        Assert.True(CanSteer);
+    }
+
+    [Fact]
+    public void Only_an_accepted_start_opens_the_grab_and_a_lost_one_is_sent_again()
+    {
+        MachineOkResponseDto? answer = null;
+        match.Answer = _ => Task.FromResult<object?>(answer);
+        Play();
+        Run(0.5f);
+        Assert.False(CanSteer);
+
+        answer = new MachineOkResponseDto(true, null);
+        Run(1);
+        Assert.True(CanSteer);
+
+        Hold(Controls.CatchButton);
+        answer = new MachineOkResponseDto(false, "No grabs left");
+        EndRound(Own, score: 0, grabs: 4);
+        Run(0.1f);
+        Assert.False(CanSteer);
+    }
+
+    [Fact]
+    public void A_round_opens_the_next_grab_when_it_was_the_players_own_and_none_after_the_last()
+    {
+        Play();
+        Hold(Controls.CatchButton);
+        Assert.False(CanSteer);
+        EndRound(Cat, score: 3, grabs: 4);
+        Assert.False(CanSteer);
+        EndRound(Own, score: 3, grabs: 1);
+        Assert.True(CanSteer);
+
+        EndRound(Own, score: 3, grabs: 0);
+        Assert.Equal("OUT OF GRABS!", Blocker);
+        Run(2.2f);
+        Assert.Null(Blocker);
+        Assert.False(CanSteer);
+
+        match.Sent.Clear();
+        match.Say("match:times:up", new { matchId = MatchId });
+        Assert.Equal("TIME’S UP!", Blocker);
+        EndRound(Own, score: 5, grabs: 1);
+        Assert.Empty(match.Sent);
+        Assert.False(CanSteer);
+    }
+
+    [Fact]
+    public void News_of_other_matches_change_nothing_and_a_missed_start_is_made_up()
+    {
+        match.Open();
+        Machine.TakeOver();
+        match.Say("round-end", new { matchId = MatchId, view = Participant(Own, 9, 4) });
+        match.Say("match:update", Table(30, Participant(Own, 2, 4)));
+        Assert.Equal(MatchId, match.Stage.CurrentMatchId);
+
+        match.Sent.Clear();
+        match.Say("match:started", new { matchId = "other", participants = new[] { Participant(Own, 8, 1) } });
+        match.Say("match:update", new { matchId = "other", participants = new[] { Participant(Own, 8, 1) } });
+        match.Say("match:ended", new { matchId = "other", participants = new[] { new { playerId = Own } } });
+        match.Say("match:times:up", new { matchId = "other" });
+        Assert.Equal(MatchId, match.Stage.CurrentMatchId);
+        Assert.Equal("2", ScoreOf(0));
+        Assert.Empty(results);
+        Assert.Equal(5, log.Lines.Count(line => line.Message.StartsWith("Discarding")));
+    }
+
+    [Fact]
+    public void The_end_shows_the_results_and_leaves_the_next_match_alone()
+    {
+        Play();
+        match.Say("match:ended", new { matchId = MatchId, participants = new[] { new { playerId = Own, score = 9, position = 1 } } });
+        Assert.Equal(9, Assert.Single(results).Standings[0].Score);
+        Assert.True(IsOpen);
+
+        // "Play again" before the old screen has gone.
+        Run(1);
+        var matchmaking = match.Container.Resolve<IMatchmakingService>();
+        matchmaking.StartSession();
+        matchmaking.JoinQueue("next").Forget();
+        var heard = 0;
+        matchmaking.Events.OnQueueUpdate += _ => heard++;
+        Run(2);
+        Assert.False(IsOpen);
+        match.Say("queue:update", new { queueId = "next" });
+        Assert.Equal(1, heard);
+    }
+
+    [Fact]
+    public void A_match_that_ends_before_it_starts_still_has_results()
+    {
+        match.Open();
+        match.Say("match:ended", new { matchId = MatchId, participants = new[] { new { playerId = Own } } });
+        Assert.Empty(results);
+        Machine.TakeOver();
+        match.Say("match:ended", new { matchId = MatchId, participants = new[] { new { playerId = Own } } });
+        Assert.Single(results);
+    }
+
+    [Theory]
+    [InlineData("match:machine:unavailable", "The connection was lost")]
+    [InlineData("gateway:exception", "Out of order")]
+    [InlineData("match:started", "Something went wrong. Please try again.")]
+    public void What_ends_a_match_closes_its_screen_with_a_word(string news, string word)
+    {
+        match.Open();
+        Machine.TakeOver();
+        Run(0.5f);
+        match.Say(news, new { errors = new[] { new { code = 1, message = "Out of order" } } });
+        Run(1);
+        Assert.False(IsOpen);
+        Assert.Contains(word, TextsInView());
+    }
+
+    [Fact]
+    public void A_refusal_after_the_last_grab_is_not_worth_a_word()
+    {
+        Play();
+        var refusal = new { errors = new[] { new { code = 1806, message = "No grabs left" } } };
+        EndRound(Own, 0, 0);
+        match.Say("business:exception", refusal);
+        Run(1);
+        Assert.DoesNotContain("No grabs left", TextsInView());
+        match.Say("match:update", Table(30, Participant(Own, 0, 2)));
+        match.Say("business:exception", refusal);
+        Run(1);
+        Assert.Contains("No grabs left", TextsInView());
+        Assert.True(IsOpen);
+    }
+
+    [Theory]
+    [InlineData("NO", null, true)]
+    [InlineData("YES", "answered", false)]
+    [InlineData("YES", "silent", false)]
+    [InlineData("YES", "failed", false)]
+    public void Leaving_is_asked_for_and_never_gets_stuck(string answer, string? backEnd, bool staysOpen)
+    {
+        Play();
+        match.Answer = _ => backEnd switch
+        {
+            "silent" => new TaskCompletionSource<object?>().Task,
+            "failed" => throw new InvalidOperationException("line cut"),
+            _ => Task.FromResult<object?>(new MachineOkResponseDto(true, null)),
+        };
+        TestInput.Tap(match.Screen.Header.Info.SettingsButton);
+        Run(1);
+        Tap("LEAVE MATCH");
+        Run(1);
+        Tap(answer);
+        Run(1);
+        Assert.Equal(staysOpen || backEnd == "silent", IsOpen);
+        Run(2);
+        Assert.Equal(staysOpen, IsOpen);
+        Assert.Equal(staysOpen, CanSteer);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Back_from_another_program_the_controls_wait_for_the_picture_but_not_for_ever(bool pictureComes)
+    {
+        Play();
+        Machine.HandleFocusGained();
+        Assert.Equal((2, false), (match.Restarts, CanSteer));
+        if (pictureComes)
+            match.ShowPicture(new Texture(72, 128));
+        else
+            match.LosePicture();
+        Run(1);
+        Assert.True(Controls.LeftButton.Interactable);
+    }
+
+    [Fact]
+    public void After_a_lost_connection_the_match_goes_on_where_it_is()
+    {
+        Play();
+        Hold(Controls.CatchButton);
+        match.Sent.Clear();
+
+        // The claw is still in the air.
+        match.Stage.HandleRejoin(Snapshot(score: 0, grabs: 5));
+        Assert.False(CanSteer);
+        match.Stage.HandleRejoin(Snapshot(score: 3, grabs: 4));
+        Run(1.2f);
+        Assert.True(CanSteer);
+        Assert.Empty(match.Sent);
+        Assert.Contains("$12", TextsInView());
+        Assert.Equal("3", ScoreOf(0));
+    }
+
+    [Fact]
+    public void An_extra_grab_brings_the_controls_back()
+    {
+        Play(Participant(Own, 0, 1, ("EXTRA_GRAB", 0, 2)));
+        match.Answer = _ => Task.FromResult<object?>(new MachineOkResponseDto(false, "No grabs left"));
+        match.Say("match:update", Table(30, Participant(Own, 0, 0, ("EXTRA_GRAB", 0, 2))));
+        match.Say("round-end", new { matchId = MatchId, view = Participant(Own, 0, 0, ("EXTRA_GRAB", 0, 2)) });
+        Run(2.5f);
+        Assert.False(CanSteer);
+
+        var used = Participant(Own, 0, 1, ("EXTRA_GRAB", 1, 1));
+        match.Answer = name => Task.FromResult<object?>(name == "booster:use"
+            ? JsonConvert.DeserializeObject<ParticipantMetadataDto>(JsonConvert.SerializeObject(used))
+            : new MachineOkResponseDto(true, null));
+        TestInput.Tap(Controls.Object.InChildren<MachineBooster>()!);
+        match.Say("match:update", Table(30, used));
+        Run(0.2f);
+        Assert.True(CanSteer);
+    }
+
+    [Fact]
+    public void The_crown_follows_the_points_and_who_has_no_grabs_left_goes_dull_a_moment_later()
+    {
+        Play();
+        Assert.Equal([true, false, false], Crowns());
+        match.Say("match:update", Table(30, Participant(Own, 1, 4), Participant(Cat, 3, 0), Participant(Robot, 3, 4)));
+        Assert.Equal([false, true, true], Crowns());
+
+        // An extra grab in time.
+        Run(1);
+        match.Say("match:update", Table(30, Participant(Own, 1, 4), Participant(Cat, 3, 1), Participant(Robot, 3, 4)));
+        Run(2);
+        Assert.False(IsDull(1));
+        match.Say("match:update", Table(30, Participant(Own, 1, 4), Participant(Cat, 3, 0), Participant(Robot, 3, 4)));
+        Assert.False(IsDull(1));
+        Run(2.1f);
+        Assert.True(IsDull(1));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_prize_is_revealed_once_and_then_the_match_begins_whatever_fails(bool lineIsCut)
+    {
+        var asked = 0;
+        var stack = match.Container.Resolve<INavigationManager>();
+        var lobby = Add(PlainPopup.Build(PopupKind.Cover));
+        lobby.NavigationManager = stack;
+        stack.PushAsync(lobby, PushMode.InFront, instant: true);
+        match.Container.Resolve<IMatchmakingService>().StartSession();
+        match.Open();
+        match.Ask("match:confirm:ready", () =>
+        {
+            asked++;
+            return lineIsCut ? Task.FromException(new InvalidOperationException("line cut")) : Task.CompletedTask;
+        });
+        match.Stage.ShowArena(match.Game);
+        match.Sent.Clear();
+        Run(1);
+        Assert.Empty(match.Sent);
+
+        stack.CloseAsync(lobby, instant: true);
+        Run(0.1f);
+        stack.PushAsync(lobby, PushMode.InFront, instant: true);
+        stack.CloseAsync(lobby, instant: true);
+        Run(5);
+        Assert.Equal(1, asked);
+        Assert.Equal(["machine:start"], match.Sent);
+        Assert.True(CanSteer);
+        Assert.Contains("$25", TextsInView());
+    }
+
+    IMachineController Machine => match.Container.Resolve<IMachineController>();
+
+    string? Blocker => Controls.Object.AllInChildren<Label>().FirstOrDefault(label => label.Object.Parent is { Name: "Blocker", IsActiveInScene: true })?.Text;
+
+    IEnumerable<SceneObject> Seats => match.Screen.Header.Object.AllInChildren<MachineHeaderAvatar>().Select(seat => seat.Object).OrderByDescending(seat => seat.Transform.LocalScale.X);
+
+    void Play(params object[] participants)
+    {
+        match.Play(30, participants is [] ? [Participant(Own, 0, 5), Participant(Cat, 0, 5), Participant(Robot, 0, 5)] : participants);
+        match.ShowPicture(new Texture(72, 128));
+        Run(0.5f);
+    }
+
+    void Hold(Component button)
+    {
+        TestInput.Press(button);
+        Loop.Step();
+    }
+
+    void EndRound(string player, int score, int grabs)
+    {
+        match.Say("match:update", Table(30, Participant(player, score, grabs)));
+        match.Say("round-end", new { matchId = MatchId, isWin = score > 0, view = Participant(player, score, grabs) });
+        Loop.Step();
+    }
+
+    string ScoreOf(int seat) => Seats.ElementAt(seat).AllInChildren<Label>().ElementAt(1).Text;
+
+    bool[] Crowns() => [.. Seats.Select(seat => seat.AllInChildren<Image>().Single(image => image.Name == "crown").Object.IsActive)];
+
+    bool IsDull(int seat) => Seats.ElementAt(seat).AllInChildren<Image>().Single(image => image.Name == "Out of grabs").Object.IsActive;
+
+    static ActiveMatchModel Snapshot(int score, int grabs) => new(JsonConvert.DeserializeObject<ActiveMatchResponseDto>(JsonConvert.SerializeObject(new
+    {
+        status = "RECONNECT_REQUIRED",
+        match = new
+        {
+            matchId = MatchId,
+            endsAt = DateTimeOffset.UtcNow.AddSeconds(20).ToUnixTimeMilliseconds(),
+            opponents = Array.Empty<object>(),
+            participants = new[] { Participant(Own, score, grabs) },
+            reward = new { currencyType = "cash", currentValue = 1200 },
+        },
+    })));
+
+    IEnumerable<Label> LabelsInView() => new[]
+    {
+        match.Screen.Object, match.Container.Resolve<InfoPanelView>().Object, match.Container.Resolve<QuestionPanelView>().Object,
+    }.SelectMany(screen => screen.AllInChildren<Label>()).Where(label => label.Object.IsActiveInScene);
+
+    IEnumerable<string> TextsInView() => LabelsInView().Select(label => label.Text);
+
+    void Tap(string text) => TestInput.Tap(LabelsInView().First(label => label.Text == text));
+}
