@@ -47,7 +47,7 @@ sealed class Claw
         upright.Bias = 0.05f;
 
         Fingers = [.. Azimuths.Select(azimuth => CreateFinger(world, azimuth))];
-        hinges = [.. Fingers.Select((finger, i) =>
+        hinges = [.. Fingers.Select(finger =>
         {
             JVector anchor = Hub.Position + JVector.Transform(new JVector(FingerLine[0].Out, FingerLine[0].Up, 0), finger.Orientation);
             JVector axis = JVector.Transform(JVector.UnitZ, finger.Orientation);

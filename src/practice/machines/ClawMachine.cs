@@ -140,9 +140,10 @@ public sealed class ClawMachine : IDisposable
             TimeSpan passed = clock.GetElapsedTime(last, now);
             last = now;
             Advance(passed < LongestCatchUp ? passed : LongestCatchUp);
+            // Set up before the first viewer comes, who shall not wait for it.
+            camera ??= new Camera(Scenery.Value);
             if (isOn && viewers is { } handlers)
             {
-                camera ??= new Camera(Scenery.Value);
                 camera.Film(inside.Value, HasTimecode);
                 handlers(camera.Picture);
             }

@@ -31,6 +31,7 @@ public static class StreamingEndpoints
     {
         if (!MayWatch(context, keys)) return Results.Unauthorized();
         string offer = await new StreamReader(context.Request.Body, Encoding.UTF8).ReadToEndAsync(context.RequestAborted);
+        if (!offer.Contains("m=video")) return Results.BadRequest();
         (Viewer? viewer, int status) = server.Open(machine, offer);
         if (viewer is null) return Results.StatusCode(status);
         try

@@ -81,6 +81,7 @@ public class StreamingTests
         Assert.Equal(HttpStatusCode.Unauthorized, (await Post("m1")).StatusCode);
         server.Http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", server.Get<Keys>().Video);
         Assert.Equal(HttpStatusCode.NotFound, (await Post("m9")).StatusCode);
+        Assert.Equal(HttpStatusCode.BadRequest, (await server.Http.PostAsync("/live/m1/whep", new StringContent("no offer"))).StatusCode);
         HttpResponseMessage answer = await Post("m1");
         Assert.Equal(HttpStatusCode.Created, answer.StatusCode);
         await peer.SetRemoteDescription(SdpType.Answer, await answer.Content.ReadAsStringAsync());
