@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>The engine's log: every line goes through a handler that the app may replace; the first one writes to standard output.</summary>
 public static partial class EngineLog
 {
+    private static readonly string StackMark = $"{Environment.NewLine}Stack trace:{Environment.NewLine}";
     private static readonly bool[] StackWanted = [true, true, true, true, true];
 
     public static ILogHandler Handler { get; set; } = new ConsoleHandler();
@@ -52,7 +53,10 @@ public static partial class EngineLog
         {
             var place = context is null ? "" : $" [{context}]";
             var trace = stack.Length == 0 || type == LogType.Log ? "" : Environment.NewLine + stack;
-            Console.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {type}{place} {ColorTag.Replace(message, "")}{trace}");
+            // Plain lines are read as a list; how the app came to them is for those who listen.
+            var end = type == LogType.Log ? message.IndexOf(StackMark, StringComparison.Ordinal) : -1;
+            var shown = ColorTag.Replace(end < 0 ? message : message[..end], "");
+            Console.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {type}{place} {shown}{trace}");
             try
             {
                 Received?.Invoke(message, stack, type);

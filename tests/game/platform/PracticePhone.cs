@@ -62,9 +62,12 @@ internal sealed class PracticePhone : IDisposable
     public static T Run<T>(Func<Task<T>> work)
     {
         Task<T>? task = null;
-        Loop.Post(() => task = work());
+        Loop.Post(() => task = Begin());
         Until(() => task is { IsCompleted: true });
         return task!.GetAwaiter().GetResult();
+
+        // What fails before its first wait must reach the test too.
+        async Task<T> Begin() => await work();
     }
 
     public static void Run(Func<Task> work) => Run(async () =>

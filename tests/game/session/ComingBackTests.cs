@@ -98,7 +98,7 @@ public sealed class ComingBackTests : IDisposable
         _phone.StartServices();
 
         var builder = new ContainerBuilder();
-        builder.Ready(ActiveHostedAuthentication.Instance);
+        HostedServicesInstaller.Install(builder);
         builder.Single<Settings>();
         builder.RegisterType<Neighbours>().As<IConnectionIssueView>();
         builder.Single<NoGeoCheck>();
