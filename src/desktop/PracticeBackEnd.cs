@@ -23,7 +23,10 @@ static class PracticeBackEnd
         }
 
         // Its own output must not keep the caller's terminal open after the game has ended.
-        using var process = Process.Start(new ProcessStartInfo(program, ["--ends-with-apps", "true"]) { RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true });
+        var process = Process.Start(new ProcessStartInfo(program, ["--ends-with-apps", "true"]) { RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true });
+        // Unread, its log would fill the pipe and hold it up.
+        process?.BeginOutputReadLine();
+        process?.BeginErrorReadLine();
         for (var i = 0; i < 100 && process is { HasExited: false }; i++)
         {
             if (await AskAsync() is { } started) return started;

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Desktop;
 using Engine;
+using FenloLib.Modules.AppDeclination;
+using Game.Session;
 
 Options options;
 try
@@ -21,17 +23,33 @@ if (options.WantsHelp)
 
 var folder = Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "jentri", options.Profile);
+Application.Version = typeof(Program).Assembly.GetName().Version!.ToString(3);
 Application.DataFolder = folder;
 Application.CacheFolder = Path.Combine(folder, "cache");
 Application.ScreenSize = new Vector2(options.Width, options.Height);
 Directory.CreateDirectory(Application.CacheFolder);
 Preferences.Open(Path.Combine(folder, "preferences.json"));
 
-Loop.Post(() => Watch(options).Forget());
+Loop.Post(() => StartAsync(options).Forget());
 if (options.Headless) Loop.RunHeadless();
 else Loop.Run("Jentri", options.Width, options.Height);
 Preferences.Save();
 return 0;
+
+static async Task StartAsync(Options options)
+{
+    Watch(options).Forget();
+    var backEnd = options.Backend?.ToString();
+    if (backEnd == null && await PracticeBackEnd.FindOrStartAsync() is { } practice)
+    {
+        backEnd = practice.Address;
+        // It runs on this machine: no network is needed for it.
+        Application.ReachabilitySource = () => Reachability.ReachableViaLocalAreaNetwork;
+    }
+
+    if (backEnd != null) AppDeclinationManager.UseBackEnd(backEnd);
+    GameRuntimeBootstrap.Start();
+}
 
 static async Task Watch(Options options)
 {

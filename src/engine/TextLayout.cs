@@ -138,7 +138,7 @@ sealed class TextLayout
 
             foreach (var (piece, x) in lines[i].Pieces)
             {
-                if (coloured && style.Fill == null) paint.ColorF = piece.Span.Color ?? style.Color;
+                if (coloured && style.Fill == null) paint.ColorF = piece.Span.Color ?? (piece.Span.Link == null ? null : style.LinkColor) ?? style.Color;
                 foreach (var part in piece.Word.Parts)
                 {
                     using var font = part.Face.At(size);

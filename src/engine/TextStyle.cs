@@ -38,6 +38,9 @@ public sealed record TextStyle(FontWeight Weight, float Size, Color Color)
     /// <summary>From the top of each line to its foot, in place of the colour.</summary>
     public IReadOnlyList<GradientStop>? Fill { get; init; }
 
+    /// <summary>Words that lead somewhere; in the style's own colour without one.</summary>
+    public Color? LinkColor { get; init; }
+
     /// <summary>Width of the stroke behind the letters; half of it is seen.</summary>
     public float Outline { get; init; }
     public Color OutlineColor { get; init; } = Color.Black;

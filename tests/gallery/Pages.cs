@@ -28,5 +28,11 @@ static class Pages
             ("two-players", Machine.Two)),
         new("prize-reveal", ("plain", Machine.Prize)),
         new("spinner", ("over-a-screen", Dialogs.Spinner)),
+        new("splash",
+            ("loading", p => Splash.Loading(p, 68)),
+            ("sign-in", p => Splash.Form(p, false)),
+            ("signing-in", p => Splash.Form(p, true)),
+            ("nickname", p => Splash.Nickname(p, "PixelFox", null)),
+            ("nickname-error", p => Splash.Nickname(p, "Px", "Use 4 to 12 characters."))),
     ];
 }

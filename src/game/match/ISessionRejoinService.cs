@@ -5,4 +5,7 @@ public interface ISessionRejoinService
 {
     /// <summary>A match waits to be gone on with.</summary>
     bool HasActiveMatch { get; }
+
+    /// <summary>Ends with the first word on the matter after signing in, or without one after 5 s.</summary>
+    Task WaitForInitialMatchStateAsync(CancellationToken token = default);
 }

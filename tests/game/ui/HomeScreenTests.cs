@@ -193,6 +193,10 @@ public class HomeScreenTests : UiTest
 
         public bool IsTutorialWarmedUp(IdTutorial id) => id == Ready;
 
+        public Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token) => Task.FromResult(false);
+
+        public Task WaitForInitialMatchStateAsync(CancellationToken token) => Task.CompletedTask;
+
         public Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token)
         {
             if (Fails)

@@ -19,7 +19,6 @@ public static class HomeInstaller
 
         // Each gives way to the real one when its feature is built.
         builder.Single<NoTutorials>();
-        builder.Single<NoMatchToRejoin>();
         builder.Single<NoTrophyRoad>();
         builder.Single<NoDeposits>();
         builder.Single<SilentTrophyRoadAnalytics>();
@@ -30,11 +29,8 @@ public static class HomeInstaller
         public bool IsTutorialWarmedUp(IdTutorial id) => false;
 
         public Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token) => Task.CompletedTask;
-    }
 
-    private sealed class NoMatchToRejoin : ISessionRejoinService
-    {
-        public bool HasActiveMatch => false;
+        public Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token) => Task.FromResult(false);
     }
 
     private sealed class NoTrophyRoad : ITrophyRoadClaimStatus

@@ -9,8 +9,8 @@ public static class TextStyles
     public static readonly TextStyle RowTitle = Black(46), Counter = Black(38);
 
     /// <summary>Sentences.</summary>
-    public static readonly TextStyle Reading = new(FontWeight.Medium, 38, Palette.White) { LineHeight = 1.32f };
-    public static readonly TextStyle DialogReading = Reading with { Size = 44, Color = Palette.Ink };
+    public static readonly TextStyle Reading = new(FontWeight.Medium, 38, Palette.White) { LineHeight = 1.32f, LinkColor = Palette.Sky };
+    public static readonly TextStyle DialogReading = Reading with { Size = 44, Color = Palette.Ink, LinkColor = Palette.Violet };
 
     /// <summary>Captions; the small one is the smallest text there is.</summary>
     public static readonly TextStyle Label = new(FontWeight.Bold, 34, Palette.White) { LineHeight = 1.15f }, Small = Label with { Size = 29 };

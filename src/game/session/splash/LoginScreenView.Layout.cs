@@ -1,0 +1,40 @@
+using Engine;
+using Game.Content;
+using Game.Profile;
+using Game.Theme;
+
+namespace Game.Session;
+
+public sealed partial class LoginScreenView
+{
+    SplashScreenSignInForm activeForm = null!;
+    CanvasGroup loginLoading = null!, enterUserName = null!;
+    Button nextButton = null!;
+    InputFieldUsername nameChanger = null!;
+    Tag redNotice = null!;
+    FieldLook fieldLook = null!;
+
+    internal static LoginScreenView New(SceneObject parent) => Build.Group(parent, "Sign-in").Object.Add<LoginScreenView>(view =>
+    {
+        view.Fill();
+        view.activeForm = SplashScreenSignInForm.New(view.Object);
+        view.loginLoading = Build.Group(view.Object, "Signing in").Object.Add<CanvasGroup>().At(0, 1300, 600, 300, Alignment.UpperCenter);
+        Build.Spinner(view.loginLoading.Object, 200).At(0, 0, Alignment.UpperCenter);
+        view.AddNicknamePanel();
+    });
+
+    // In the upper half: a keyboard may come.
+    void AddNicknamePanel()
+    {
+        var panel = Build.Box(Object, Boxes.Panel(), "Nickname").At(0, 420, 960, 660, Alignment.UpperCenter);
+        enterUserName = panel.Object.Add<CanvasGroup>();
+        Build.Text(panel.Object, LocalizationService.Get("splash_enter_username"), TextStyles.Heading).At(0, 56, 860, 70, Alignment.UpperCenter);
+        var field = Build.Field(panel.Object, LocalizationService.Get("splash_change_username_hint")).At(0, 164, 836, 124, Alignment.UpperCenter);
+        field.Limit = 24;
+        field.Submitted += _ => ClickNext?.Invoke();
+        fieldLook = field.Object.Get<FieldLook>()!;
+        nameChanger = field.Object.Add<InputFieldUsername>(f => f.MainInputField = field);
+        redNotice = Build.Notice(panel.Object, "").At(0, 312, 836, 76, Alignment.UpperCenter);
+        nextButton = Build.Button(panel.Object, LocalizationService.Get("splash_next"), Tone.Gold, ButtonSize.Main).At(0, 430, 520, 156, Alignment.UpperCenter);
+    }
+}

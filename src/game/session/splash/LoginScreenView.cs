@@ -1,0 +1,102 @@
+using Engine;
+using Game.Profile;
+
+namespace Game.Session;
+
+public sealed partial class LoginScreenView : Component, ILoginScreenView
+{
+    const float loginLoadingFadeDuration = 0.25f, popupInDuration = 0.4f;
+
+    Func<float, Task> onUserNamePanelAppearAnimation = null!;
+
+    public event Action<LogInType>? ClickLogin;
+
+    public event Action? ClickNext;
+
+    public event Action<UsernameInputState>? NicknameChanged;
+
+    public void Initialise(UsernameValidator validateUsername, Func<float, Task> userNamePanelAppearAnimation)
+    {
+        onUserNamePanelAppearAnimation = userNamePanelAppearAnimation;
+        activeForm.Initialize();
+        activeForm.ClickLogin += type => ClickLogin?.Invoke(type);
+        nextButton.Clicked += () => ClickNext?.Invoke();
+        nameChanger.Initialize(state => NicknameChanged?.Invoke(state), validateUsername);
+    }
+
+    public void ResetLayout()
+    {
+        Show(activeForm.Canvas, 0, 0, false).Forget();
+        HideIndicator(0);
+        Show(enterUserName, 0, 0, false).Forget();
+        HideInputError();
+        nameChanger.SetWithoutNotify("");
+    }
+
+    public async Task ShowFormAsync(float duration, Func<float, Task>? concurrentAnimation)
+    {
+        Show(enterUserName, 0, 0, false).Forget();
+        activeForm.Canvas.Alpha = 0;
+        HideIndicator(duration);
+        await Task.WhenAll(Show(activeForm.Canvas, 1, duration, true), concurrentAnimation?.Invoke(duration) ?? Task.CompletedTask);
+        HideInputError();
+        nameChanger.SetWithoutNotify("");
+        EnableNext(false);
+    }
+
+    public void SetLoginFormInteractable(bool enable) => activeForm.Canvas.Interactable = enable;
+
+    public void SetLoginInProgress(bool inProgress)
+    {
+        Show(activeForm.Canvas, inProgress ? 0 : 1, loginLoadingFadeDuration, !inProgress).Forget();
+        if (!inProgress)
+        {
+            HideIndicator(loginLoadingFadeDuration);
+            return;
+        }
+
+        loginLoading.Object.IsActive = true;
+        Show(loginLoading, 1, loginLoadingFadeDuration, false).Forget();
+    }
+
+    public void EnableNext(bool enable) => nextButton.Interactable = enable;
+
+    public void SetTermsText(string formatted) => activeForm.SetTermsText(formatted);
+
+    public async Task ShowUsernamePanelAsync(string prefilledUsername)
+    {
+        const float duration = popupInDuration * 0.5f;
+        EnableNext(false);
+        nameChanger.SetInput(prefilledUsername);
+        HideIndicator(0.2f);
+        await Task.WhenAll(Show(activeForm.Canvas, 0, 0.2f, false), onUserNamePanelAppearAnimation(duration));
+        await Show(enterUserName, 1, duration, false, 0.2f);
+        Show(enterUserName, 1, 0, true).Forget();
+        nameChanger.OnSelect();
+    }
+
+    public void ShowInputError(string message)
+    {
+        redNotice.Object.IsActive = fieldLook.IsWrong = true;
+        redNotice.Text.Text = message;
+    }
+
+    public void HideInputError()
+    {
+        redNotice.Object.IsActive = fieldLook.IsWrong = false;
+    }
+
+    void HideIndicator(float duration)
+    {
+        Tween.StopAll(loginLoading);
+        loginLoading.FadeTo(0, duration, new TweenOptions { Completed = () => loginLoading.Object.IsActive = false });
+    }
+
+    // What is not to be touched does not stand in the way of touches either.
+    static Task Show(CanvasGroup group, float alpha, float duration, bool interactable, float delay = 0)
+    {
+        Tween.StopAll(group);
+        group.Interactable = group.BlocksTouches = interactable;
+        return group.FadeTo(alpha, duration, new TweenOptions { Delay = delay }).End();
+    }
+}

@@ -1,0 +1,34 @@
+using FenloLib.NavigationLayer;
+using Game.MainMenu;
+using Game.Match;
+using Game.Tutorial;
+
+namespace Game.Session;
+
+public interface IPostLoginActivationInteractor
+{
+    /// <summary>Starts everything that needs a signed-in player.</summary>
+    Task ActivateAsync();
+
+    /// <summary>Brings up what the splash uncovers: the arena, or the match that goes on.</summary>
+    Task RevealGameScreenAsync();
+}
+
+public sealed class PostLoginActivationInteractor(ISessionRejoinService sessionRejoinService, IMainSceneLoader mainSceneLoader) : IPostLoginActivationInteractor
+{
+    public async Task ActivateAsync()
+    {
+        await mainSceneLoader.WaitUntilReadyAsync();
+        Mediator.Raise(new UserLoggedIn());
+        await sessionRejoinService.WaitForInitialMatchStateAsync();
+    }
+
+    public async Task RevealGameScreenAsync()
+    {
+        await mainSceneLoader.WaitUntilReadyAsync();
+        var tutorial = mainSceneLoader.Resolve<ITutorialController>();
+        await tutorial.TryPrewarmTutorial(IdTutorial.FTUETutorial);
+        await tutorial.TryPrewarmTutorial(IdTutorial.CashFTUE);
+        Mediator.Raise(new OpenMenuScreen(PushMode.Behind, typeof(ArenaSubPanel)));
+    }
+}

@@ -1,0 +1,288 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using FenloLib.NavigationLayer.PopupManager.Abstraction;
+using Game.Analytics;
+using Game.Content;
+
+namespace Game.Session;
+
+/// <summary>
+/// The way from the first frame to the arena: permissions, checks, session or sign-in, the player's data. Whatever fails
+/// on the way ends at the arena, at the sign-in form or at a dialog with another try.
+/// </summary>
+public sealed class SplashScreenController(
+    IPopupController popupController,
+    ILocalizationService localizationService,
+    IPlayerBehaviorAnalytics analytics,
+    IStartupPermissions startupPermissions,
+    IAttributionStartup attributionStartup) : IDisposable
+{
+    ISplashScreenView view = null!;
+    ILoadingBarView loadingBarView = null!;
+    Func<bool> isPanelOpen = null!;
+    ISessionInteractor sessionInteractor = null!;
+    IPostLoginActivationInteractor activationInteractor = null!;
+    ILoginScreenController loginScreenController = null!;
+    IMaintenanceGateInteractor maintenanceGate = null!;
+    Task startupChecks = null!, splashVisible = null!;
+
+    CancellationTokenSource? sequenceCts;
+    int sequenceRunId;
+    bool isStartupSequenceRunning, isActivating, pendingLogoutDuringActivation, wasSessionLostInRun;
+
+    /// <summary>The splash must come back in front, and begin anew.</summary>
+    public event Action<PushMode>? ReopenRequested;
+
+    public event Action? CloseRequested;
+
+    public void Configure(
+        ISplashScreenView splashView, ILoadingBarView loadingBar, Func<bool> panelOpen, ISessionInteractor session, IPostLoginActivationInteractor activation,
+        ILoginScreenController loginScreen, IMaintenanceGateInteractor maintenance, Task checks, Task visible)
+    {
+        (view, loadingBarView, isPanelOpen, sessionInteractor, activationInteractor) = (splashView, loadingBar, panelOpen, session, activation);
+        (loginScreenController, maintenanceGate, startupChecks, splashVisible) = (loginScreen, maintenance, checks, visible);
+        loadingBarView.SetProgressTextFormatter(percent => localizationService.Get("splash_loading_percent", percent));
+        Mediator.Subscribe<OpenLogOut>(OnLogoutRequested);
+    }
+
+    public Task StartSequenceAsync() => RunStartupSequenceAsync(true);
+
+    public void ResetView()
+    {
+        CancelSequence();
+        view.ResetLayout();
+        loginScreenController.ResetView();
+    }
+
+    public void Dispose()
+    {
+        Mediator.UnSubscribe<OpenLogOut>(OnLogoutRequested);
+        CancelSequence();
+    }
+
+    CancellationToken NewSequence()
+    {
+        CancelSequence();
+        sequenceCts = new CancellationTokenSource();
+        return sequenceCts.Token;
+    }
+
+    void CancelSequence()
+    {
+        var former = sequenceCts;
+        sequenceCts = null;
+        isStartupSequenceRunning = wasSessionLostInRun = false;
+        loadingBarView.KillProgressTween();
+        former?.Cancel();
+        former?.Dispose();
+    }
+
+    async Task RunStartupSequenceAsync(bool replayIntro)
+    {
+        var token = NewSequence();
+        var runId = ++sequenceRunId;
+        isStartupSequenceRunning = true;
+        try
+        {
+            if (replayIntro)
+            {
+                loginScreenController.ResetView();
+                view.StartBounce();
+            }
+            else
+            {
+                loadingBarView.ResetLoadingBar();
+            }
+
+            await splashVisible.WaitAsync(token);
+            await startupPermissions.RunAsync(token, WaitForIntroAsync);
+            await attributionStartup.RunAsync(token);
+            await RestoreOrSignInAsync(token);
+        }
+        catch (OperationCanceledException) when (token.IsCancellationRequested)
+        {
+        }
+        catch (Exception e)
+        {
+            Debug.LogException(e);
+            if (runId == sequenceRunId) HandleStartupErrorAsync(token, false).Forget();
+        }
+        finally
+        {
+            if (runId == sequenceRunId)
+            {
+                isStartupSequenceRunning = false;
+                if (wasSessionLostInRun) RefreshLoginFormInPlaceAsync().Forget();
+            }
+        }
+    }
+
+    async Task RestoreOrSignInAsync(CancellationToken token)
+    {
+        var ceiling = Random.Shared.Next(9, 16);
+        var restored = await loadingBarView.PlaySectionAsync(0, ceiling, StartupSequenceTiming.SIGNING_IN_MIN_DURATION, RestoreSessionAfterStartupChecksAsync(token), token);
+        if (restored)
+        {
+            var session = await loadingBarView.PlaySectionAsync(
+                ceiling, StartupSequenceTiming.LOADING_PROFILE_CEILING, StartupSequenceTiming.LOADING_PROFILE_MIN_DURATION, ResolveSessionAfterMaintenanceAsync(token), token);
+            await HandleProfileLoadResultAsync(session, token);
+        }
+        else if (sessionInteractor.HasValidSessionTokens())
+        {
+            await HandleStartupErrorAsync(token, false);
+        }
+        else
+        {
+            await FinishBarSectionAsync(ceiling, StartupSequenceTiming.TERMINAL_MIN_DURATION, token);
+            view.FadeOutContentAsync(0.3f);
+            await HandleLoginOutcomeAsync(await loginScreenController.ShowLoginFormAsync(token), token);
+        }
+    }
+
+    Task WaitForIntroAsync(CancellationToken token) => view.WaitForBounceAsync().WaitAsync(token);
+
+    async Task FinishBarSectionAsync(int from, float duration, CancellationToken token)
+    {
+        await loadingBarView.AnimateSectionAsync(from, 100, duration, token);
+        await WaitForIntroAsync(token);
+        await loadingBarView.FadeOutLoadingBarAsync(0.2f).WaitAsync(token);
+    }
+
+    async Task<bool> RestoreSessionAfterStartupChecksAsync(CancellationToken token)
+    {
+        await startupChecks.WaitAsync(token);
+        if (await sessionInteractor.TryRestoreSessionAsync()) return true;
+        return !sessionInteractor.HasValidSessionTokens() && await sessionInteractor.TryQuickReloginAsync(token);
+    }
+
+    async Task<SessionOutcome> ResolveSessionAfterMaintenanceAsync(CancellationToken token)
+    {
+        await maintenanceGate.WaitUntilAvailableAsync(token);
+        return await sessionInteractor.ResolveCurrentSessionAsync();
+    }
+
+    async Task HandleProfileLoadResultAsync(SessionOutcome session, CancellationToken token)
+    {
+        const int at = StartupSequenceTiming.LOADING_PROFILE_CEILING;
+        switch (session)
+        {
+            case SessionOutcome.LoggedIn:
+                await loadingBarView.PlaySectionAsync(
+                    at, StartupSequenceTiming.CONNECTING_CEILING, StartupSequenceTiming.CONNECTING_MIN_DURATION, StartGameActivationAsync(), StartupSequenceTiming.ConnectingSignalCap, token);
+                await FinishBarSectionAsync(StartupSequenceTiming.CONNECTING_CEILING, StartupSequenceTiming.READY_MIN_DURATION, token);
+                break;
+            case SessionOutcome.NeedsUsername:
+                await FinishBarSectionAsync(at, StartupSequenceTiming.TERMINAL_MIN_DURATION, token);
+                await HandleLoginOutcomeAsync(await loginScreenController.ShowUsernameStepAsync(token), token);
+                break;
+            case SessionOutcome.LoadFailed:
+                await HandleStartupErrorAsync(token, false);
+                break;
+            default:
+                await FinishBarSectionAsync(at, StartupSequenceTiming.TERMINAL_MIN_DURATION, token);
+                HandleMissingSession();
+                break;
+        }
+    }
+
+    async Task HandleLoginOutcomeAsync(LoginOutcome outcome, CancellationToken token)
+    {
+        switch (outcome)
+        {
+            case LoginOutcome.LoggedIn:
+                await OfferQuickReloginAsync(token);
+                StartGameActivationAsync().Forget();
+                break;
+            case LoginOutcome.SessionLost:
+                HandleMissingSession();
+                break;
+            default:
+                await HandleStartupErrorAsync(token, true);
+                break;
+        }
+    }
+
+    async Task OfferQuickReloginAsync(CancellationToken token)
+    {
+        try
+        {
+            await sessionInteractor.OfferQuickReloginAsync(token);
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            Debug.LogException(e);
+        }
+    }
+
+    async Task StartGameActivationAsync()
+    {
+        isActivating = true;
+        try
+        {
+            analytics.Track_SessionStart();
+            await activationInteractor.ActivateAsync();
+            RevealGameScreenAndCloseAsync().Forget();
+        }
+        catch (Exception e)
+        {
+            HandleActivationError(e);
+        }
+    }
+
+    async Task RevealGameScreenAndCloseAsync()
+    {
+        try
+        {
+            await Wait.Until(() => !(loadingBarView.IsVisible && isStartupSequenceRunning));
+            await activationInteractor.RevealGameScreenAsync();
+        }
+        catch (Exception e)
+        {
+            HandleActivationError(e);
+            return;
+        }
+
+        var loggedOut = pendingLogoutDuringActivation;
+        isActivating = pendingLogoutDuringActivation = false;
+        if (loggedOut) ReopenRequested?.Invoke(PushMode.InFront);
+        else CloseRequested?.Invoke();
+    }
+
+    void HandleActivationError(Exception error)
+    {
+        Debug.LogException(error);
+        var loggedOut = pendingLogoutDuringActivation;
+        isActivating = pendingLogoutDuringActivation = false;
+        if (loggedOut) ReopenRequested?.Invoke(PushMode.InFront);
+        else HandleStartupErrorAsync(NewSequence(), true).Forget();
+    }
+
+    void HandleMissingSession()
+    {
+        // A run passes over log-outs, its own too: the form comes when it has ended.
+        wasSessionLostInRun = isStartupSequenceRunning;
+        popupController.ShowInfo(localizationService.Get("splash_session_expired"), null, null).Forget();
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+    }
+
+    async Task HandleStartupErrorAsync(CancellationToken token, bool replayIntro)
+    {
+        await popupController.ShowInfoAndWait(
+            localizationService.Get("shared_generic_error"), localizationService.Get("network_server_issue"), localizationService.Get("network_retry")).WaitAsync(token);
+        RunStartupSequenceAsync(replayIntro).Forget();
+    }
+
+    void OnLogoutRequested(OpenLogOut message)
+    {
+        if (isActivating) pendingLogoutDuringActivation = true;
+        else if (isStartupSequenceRunning) return;
+        else if (isPanelOpen()) RefreshLoginFormInPlaceAsync().Forget();
+        else ReopenRequested?.Invoke(PushMode.InFront);
+    }
+
+    async Task RefreshLoginFormInPlaceAsync()
+    {
+        var token = NewSequence();
+        await HandleLoginOutcomeAsync(await loginScreenController.RefreshLoginFormAsync(token), token);
+    }
+}

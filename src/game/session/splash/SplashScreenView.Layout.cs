@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine;
+using Game.Content;
+using Game.Theme;
+
+namespace Game.Session;
+
+public sealed partial class SplashScreenView
+{
+    const float logoScale = 0.62f;
+    static readonly Vector2 logoPosition = new(0, -150);
+
+    CanvasGroup logoCanvas = null!;
+    RectTransform logoHolder = null!, logoScaler = null!;
+    IReadOnlyList<AnimatedSection> sections = [];
+
+    /// <param name="under">The full screen behind the panel: backdrop and ball pit.</param>
+    internal static SplashScreenView New(SceneObject under, SceneObject parent)
+    {
+        Build.Picture(under, "backdrop").Fill();
+        var rays = Build.Picture(under, "rays").At(0, -460, 2200, 2200, Alignment.UpperCenter);
+        rays.Color = Color.White.WithAlpha(0.7f);
+        Build.Picture(under, "ball-pit").At(0, 0, 1200, 711, Alignment.LowerCenter);
+
+        var view = Build.Group(parent, "Splash").Object.Add<SplashScreenView>().Fill();
+        var hero = Build.Picture(view.Object, "mascot-ball").At(0, 0, 620, 861, Alignment.UpperCenter);
+        view.logoHolder = Build.Group(view.Object, "Logo");
+        view.logoHolder.AnchorMin = view.logoHolder.AnchorMax = new Vector2(0.5f, 1);
+        view.logoScaler = Build.Group(view.logoHolder.Object, "Scaler");
+        view.logoCanvas = view.logoScaler.Object.Add<CanvasGroup>();
+        Build.Picture(view.logoScaler.Object, "logo").At(0, 0, 1040, 347, Alignment.MiddleCenter);
+
+        view.sections = [view.NewHero(hero.Transform, rays.Transform), .. SloganKeys.Select(view.NewSlogan)];
+        return view;
+    }
+
+    static readonly string[] SloganKeys = ["splash_compete_real_players", "splash_control_claw", "splash_win_real_money"];
+
+    // A small hop in each round of the intro; the last step makes room for the sign-in form.
+    AnimatedSection NewHero(RectTransform hero, RectTransform rays)
+    {
+        var (heroPlace, logoPlace, raysPlace) = (new Vector2(0, -430), new Vector2(0, -1053), rays.AnchoredPosition);
+        Ease hop = new Func<float, float>(t => MathF.Sin(t * MathF.PI));
+        var hops = Enumerable.Repeat(new AnimatedSectionStep([new MovePositionRectData(hero, heroPlace + new Vector2(0, 36), hop)], []), 4);
+        return hero.Object.Add<AnimatedSection>(section =>
+        {
+            section.VisibleFromStart = true;
+            section.CanvasGroups = [hero.Object.Add<CanvasGroup>()];
+            section.ResetPositions = new AnimatedSectionStep(
+                [new(hero, heroPlace), new(logoHolder, logoPlace), new(rays, raysPlace)],
+                [new(hero, Vector2.One), new(logoScaler, Vector2.One)]);
+            section.Steps =
+            [
+                .. hops,
+                new AnimatedSectionStep(
+                    [new(hero, new Vector2(0, -277), Ease.OutBack), new(logoHolder, new Vector2(0, -800), Ease.OutBack), new(rays, raysPlace + new Vector2(0, 220))],
+                    [new(hero, new Vector2(0.806f)), new(logoScaler, new Vector2(0.923f))]),
+            ];
+        });
+    }
+
+    // Grows in, and shrinks away for the next one; all stand in one place.
+    AnimatedSection NewSlogan(string key)
+    {
+        var text = Build.Text(Object, LocalizationService.Get(key).ToUpperInvariant(), TextStyles.Title).At(0, 1290, 1000, 110, Alignment.UpperCenter);
+        return text.Object.Add<AnimatedSection>(section =>
+        {
+            section.CanvasGroups = [text.Object.Add<CanvasGroup>()];
+            section.FadeDelay = 0;
+            section.FadeDuration = 0.15f;
+            section.ResetPositions = new AnimatedSectionStep([], [new(text.Transform, Vector2.Zero)]);
+            section.Steps =
+            [
+                new AnimatedSectionStep([], [new(text.Transform, Vector2.One, Ease.OutBack)]),
+                new AnimatedSectionStep([], [new(text.Transform, Vector2.Zero, Ease.InBack)], 0.2f),
+            ];
+        });
+    }
+}

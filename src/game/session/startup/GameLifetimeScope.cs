@@ -1,0 +1,50 @@
+using Autofac;
+using Engine;
+using Game.Analytics;
+using Game.Backend;
+using Game.Compliance;
+using Game.Content;
+using Game.Match;
+using Game.Platform;
+using Game.Profile;
+using Game.Ui;
+
+namespace Game.Session;
+
+/// <summary>Every service of the whole run. Start hooks run in the order of registration.</summary>
+public sealed class GameLifetimeScope : SceneScope
+{
+    protected override void Configure(ContainerBuilder builder)
+    {
+        UiInstaller.Install(builder, Loading);
+        builder.Single<MainSceneLoader>();
+        HostedServicesInstaller.Install(builder);
+        builder.Single<NoGeoCheck>();
+        MatchInstaller.Install(builder);
+        builder.Single<NoMatchToRejoin>();
+        AuthInstaller.Install(builder);
+        builder.Single<GameLinksModel>();
+        builder.Single<LinksPopulator>();
+        PlayerInstaller.Install(builder);
+        builder.Single<NetworkConnectionSettingsService>();
+        NetworkInstaller.Install(builder);
+        var connectionIssue = ConnectionIssuePopup.Create();
+        Loading.Add(connectionIssue.Object);
+        builder.Ready(connectionIssue);
+        ContentInstaller.Install(builder);
+        TimeServiceInstaller.Install(builder);
+        AttributionInstaller.Install(builder);
+        builder.Single<SilentPlayerBehaviorAnalytics>();
+        StartupPermissionsInstaller.Install(builder);
+        builder.RegisterType<VersioningService>().As<IVersioningService>().UsingConstructor(typeof(IPublicResource)).SingleInstance();
+        builder.Single<SoftUpdatePromptStorage>();
+        MaintenanceInstaller.Install(builder, Loading);
+    }
+
+    sealed class NoMatchToRejoin : ISessionRejoinService
+    {
+        public bool HasActiveMatch => false;
+
+        public Task WaitForInitialMatchStateAsync(CancellationToken token) => Task.CompletedTask;
+    }
+}

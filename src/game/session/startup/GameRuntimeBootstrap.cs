@@ -1,0 +1,58 @@
+using Engine;
+using FenloLib;
+using FenloLib.AudioLayer;
+using Game.GameLogger;
+using Game.Platform;
+
+namespace Game.Session;
+
+/// <summary>The start of the app: what must stand before the first scene does, and the scenes themselves.</summary>
+public static class GameRuntimeBootstrap
+{
+    const string HasLaunchedBefore = "HasLaunchedBefore";
+
+    /// <summary>Call once, with preferences open and the frame loop about to run.</summary>
+    public static void Start()
+    {
+        LoggerInitialiser.Init();
+        LoggerInitialiser.BeforeSceneLoad();
+        ActiveHostedAuthentication.BeforeSceneLoad();
+        HandleFirstLaunch();
+        DefineScenes();
+        Scene.LoadAsync("Boot").Forget();
+    }
+
+    static void DefineScenes()
+    {
+        Scene.Define("Boot", scene =>
+        {
+            var manager = new SceneObject("Game");
+            manager.Add<FenloLibManager>();
+            manager.Add<GameAudioManager>();
+            manager.Add<GameLifetimeScope>();
+            scene.Add(manager);
+            var update = UpdateEnforcerPanel.Create();
+            scene.Add(update.Object);
+            scene.Add(SplashScreenPanel.Create(update).Object);
+        });
+        Scene.Define("Main", scene =>
+        {
+            var scope = new SceneObject("Scope");
+            scope.Add<MainLifetimeScope>(s => s.Parent = Scene.FindFirst<GameLifetimeScope>());
+            scene.Add(scope);
+        });
+    }
+
+    // Secrets may outlive the app on a phone: a new installation must not find its forerunner's player signed in.
+    static void HandleFirstLaunch()
+    {
+        if (Preferences.GetInt(HasLaunchedBefore) != 0) return;
+        Preferences.Set(HasLaunchedBefore, 1);
+        TokenStorage.DeleteAccessToken();
+        TokenStorage.DeleteRefreshToken();
+        LastSignInStorage.Delete();
+        ActiveHostedAuthentication.Instance.ClearProviderSession().Forget();
+        Preferences.Save();
+        Debug.Log("First launch");
+    }
+}

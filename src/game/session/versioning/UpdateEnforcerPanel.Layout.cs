@@ -1,0 +1,36 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using FenloLib.NavigationLayer.PopupManager.Implementation;
+using Game.Content;
+using Game.Theme;
+
+namespace Game.Session;
+
+public sealed partial class UpdateEnforcerPanel
+{
+    /// <summary>Above everything but the device itself.</summary>
+    const int Order = 930;
+
+    DialogPanel dialog = null!;
+    Button update = null!, later = null!;
+
+    public static UpdateEnforcerPanel Create()
+    {
+        var panel = New<UpdateEnforcerPanel>(PopupKind.Dialog);
+        panel.Object.Get<Canvas>()!.Order = Order;
+        panel.dialog = DialogPanel.Create(panel);
+        panel.later = panel.dialog.AddAnswer(Tone.Blue, Alignment.LowerLeft);
+        panel.update = panel.dialog.AddAnswer(Tone.Gold, Alignment.LowerRight);
+        panel.later.Object.InChildren<Label>()!.Text = LocalizationService.Get("update_later");
+        panel.update.Object.InChildren<Label>()!.Text = LocalizationService.Get("update_button");
+        panel.later.Clicked += () => panel.Dismissed?.Invoke();
+        panel.update.Clicked += () => panel.OpenStore();
+        return panel;
+    }
+
+    void ShowLater(bool isShown)
+    {
+        later.Object.IsActive = isShown;
+        DialogPanel.Place(update, isShown ? Alignment.LowerRight : Alignment.LowerCenter);
+    }
+}

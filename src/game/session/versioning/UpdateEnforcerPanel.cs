@@ -1,0 +1,36 @@
+using Device;
+using Engine;
+using FenloLib.Modules.AppDeclination;
+using FenloLib.NavigationLayer;
+using Game.Content;
+
+namespace Game.Session;
+
+/// <summary>Asks the player to update: politely, or with no way past it.</summary>
+public sealed partial class UpdateEnforcerPanel : GenericPopup
+{
+    VersionResult? versionResult;
+
+    /// <summary>The player will update another time.</summary>
+    public event Action? Dismissed;
+
+    public override string BusinessName => "UpdateRequired";
+
+    public void Show(VersionResult result)
+    {
+        versionResult = result;
+        var isRequired = result.State == VersionState.HardUpdate;
+        dialog.Title = LocalizationService.Get(isRequired ? "update_game" : "update_available");
+        dialog.Message = LocalizationService.Get(isRequired ? "update_required_message" : "update_available_message");
+        ShowLater(!isRequired);
+        ShowGenericPanel(false, 0.4f).Forget();
+    }
+
+    public void Hide() => CloseGenericPanel(false, 0.4f).Forget();
+
+    protected override void OnCreate() => Initialise();
+
+    // The dialog stays: there may be nothing newer in the store yet.
+    void OpenStore() => DeviceApps.OpenInNativeStore(
+        AppDeclinationManager.AppDeclination.BundleId, AppDeclinationManager.IOS.AppleID, versionResult?.StoreUrl);
+}
