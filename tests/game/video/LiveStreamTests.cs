@@ -1,75 +1,82 @@
-using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
 using Engine;
 using Game.Backend;
 using Game.Tests.Framework;
+using Game.Tests.Platform;
 using Game.Video;
+using Microsoft.Extensions.DependencyInjection;
+using Practice;
+using Practice.Storage;
+using Practice.Streaming;
 using Xunit;
 
 namespace Game.Tests.Video;
 
-/// <summary>Real video from a sender in this process, over both ways to negotiate it.</summary>
+/// <summary>A practice machine's camera, watched over both ways to negotiate its video.</summary>
 public sealed class LiveStreamTests : IDisposable
 {
     readonly RecordingLog _log = new();
-    readonly int _port = FreePort();
+    readonly string _folder = Directory.CreateTempSubdirectory("practice-").FullName;
     readonly List<string> _events = [];
+    PracticeServer? _server;
     int _frames;
+
+    public LiveStreamTests() => StartServer(port: 0);
+
+    int Port => new Uri(_server!.Address).Port;
 
     public void Dispose()
     {
+        StopServer();
+        Directory.Delete(_folder, recursive: true);
         Loop.Reset();
         _log.Dispose();
     }
 
     [Fact]
-    public void Websocket_a_silent_line_gets_a_new_ICE_and_a_lost_server_a_new_session()
+    public void Websocket_a_dead_line_is_mended_and_a_lost_server_found_again()
     {
-        var server = new MediaServer(_port);
-        using IStreamConnection connection = Open(new MachineStreamModel(MachineStreamType.WebRtc, "m1", "live", $"ws://127.0.0.1:{_port}/session", null));
+        using IStreamConnection connection = Open(MachineStreamType.WebRtc, $"ws://127.0.0.1:{Port}/webrtc-session.json");
         connection.Restart();
-        WatchFrames(connection, 20, seconds: 5);
+        WatchFrames(connection);
         Assert.Equal(["restarting", "connected", "ready", "frame"], _events);
-        Assert.Equal("getOffer", server.Requests.First());
 
-        server.IsSilent = true;
-        LiveLoop.Until(() => server.Requests.Contains("getOffer s1"), 8, connection.Update, "restart of ICE");
-        server.IsSilent = false;
-        WatchFrames(connection, 20, seconds: 3);
+        _server!.Services.GetRequiredService<MediaServer>().Interrupt("m1", Interruption.Packets, TimeSpan.FromSeconds(6));
+        Until(connection, () => IsLogged("[WebRTC] ICE restart reconnected"));
+        WatchFrames(connection);
         Assert.Single(_events, "restarting");
         Assert.Single(_events, "frame");
 
-        server.Dispose();
-        LiveLoop.Until(() => _log.Lines.ToArray().Any(line => line.Message.Contains("retrying in 2000ms (attempt 1/5)")), 8, connection.Update, "retry");
-        using var next = new MediaServer(_port);
-        LiveLoop.Until(() => _events.Count(name => name == "frame") == 2, 8, connection.Update, "picture of the new server");
+        int port = Port;
+        StopServer();
+        Until(connection, () => IsLogged("retrying in 2000ms (attempt 1/5)"));
+        StartServer(port);
+        Until(connection, () => _events.Count(name => name == "frame") == 2);
         Assert.Equal(["restarting", "connected", "ready", "frame"], _events[^4..]);
     }
 
     [Fact]
-    public void Whep_keeps_the_session_when_the_app_comes_back_and_deletes_it_at_the_end()
+    public void Whep_the_session_outlives_a_glance_away_and_ends_with_the_connection()
     {
-        using var server = new MediaServer(_port);
-        IStreamConnection connection = Open(new MachineStreamModel(MachineStreamType.Whep, "m1", "live", $"http://127.0.0.1:{_port}/whep", null));
+        IStreamConnection connection = Open(MachineStreamType.Whep, $"http://127.0.0.1:{Port}/live/m1/whep");
         connection.Restart();
-        WatchFrames(connection, 20, seconds: 5);
+        WatchFrames(connection);
 
         connection.Restart();
-        LiveLoop.Until(() => _events.Count(name => name == "ready") == 2, 3, connection.Update, "resumed");
+        Until(connection, () => _events.Count(name => name == "ready") == 2);
         Assert.Equal(["restarting", "connected", "ready", "frame", "ready", "frame"], _events);
 
         connection.Dispose();
-        LiveLoop.Until(() => server.Sessions == 0, 3, () => { }, "session deleted");
-        Assert.Equal(["POST Bearer secret", "DELETE Bearer secret"], server.Requests);
-        Assert.DoesNotContain(_log.Lines, line => line.Message.Contains("secret"));
+        Until(connection, () => IsLogged("WHEP → DELETE") && IsLogged(": 200 Success"));
+        Assert.DoesNotContain(_log.Lines, line => line.Message.Contains(Token));
     }
 
-    IStreamConnection Open(MachineStreamModel stream)
+    string Token => _server!.Services.GetRequiredService<Keys>().Video;
+
+    IStreamConnection Open(MachineStreamType type, string url)
     {
         var http = new EngineHttpService();
-        var settings = new DefaultStreamSettingsProvider(StreamSettings.Default with { Mode = StreamMode.WebRtc, WhepAccessToken = "secret" });
-        IStreamConnection connection = new StreamConnectionFactory(settings, http, new StreamNetworkDiagnostics(http)).Create(stream);
+        var settings = new DefaultStreamSettingsProvider(StreamSettings.Default with { Mode = StreamMode.WebRtc, WhepAccessToken = Token, VerboseLogs = true });
+        IStreamConnection connection = new StreamConnectionFactory(settings, http, new StreamNetworkDiagnostics(http)).Create(new MachineStreamModel(type, "m1", "live", url, null));
         connection.OnRestarting += () => _events.Add("restarting");
         connection.OnConnected += () => _events.Add("connected");
         connection.OnReady += () => _events.Add("ready");
@@ -78,16 +85,26 @@ public sealed class LiveStreamTests : IDisposable
         return connection;
     }
 
-    void WatchFrames(IStreamConnection connection, int count, double seconds)
+    void WatchFrames(IStreamConnection connection)
     {
         _frames = 0;
-        LiveLoop.Until(() => _frames >= count, seconds, connection.Update, $"{count} frames; {string.Join(", ", _events)}; {string.Join("\n", _log.Lines.ToArray())}");
+        Until(connection, () => _frames >= 20);
     }
 
-    static int FreePort()
+    static void Until(IStreamConnection connection, Func<bool> condition) => PracticePhone.Until(() =>
     {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
+        connection.Update();
+        return condition();
+    });
+
+    bool IsLogged(string text)
+    {
+        lock (_log.Lines)
+            return _log.Lines.Any(line => line.Message.Contains(text));
     }
+
+    void StartServer(int port) => _server = Task.Run(() => PracticeServer.StartAsync(port, _folder)).Result;
+
+    // The frame loop stands still meanwhile: nothing here may wait for it.
+    void StopServer() => Task.Run(() => _server!.DisposeAsync().AsTask()).Wait();
 }
