@@ -10,6 +10,8 @@ sealed record Options
           --backend URL         play against another back end than the practice one
           --profile NAME        a player of your own: settings, secrets and pictures apart from the others
           --size WIDTHxHEIGHT   size of the window (default 540x1080)
+          --stream URL          no game: one machine's picture and buttons to steer it, such as http://127.0.0.1:5480/live/m1/whep
+                                or ws://127.0.0.1:5480/webrtc-session.json#m1
           --headless            no window: the picture stays in memory, the log goes to standard output
           --screenshot FILE     save the picture as PNG ...
           --after SECONDS       ... after this time (default 5)
@@ -17,6 +19,7 @@ sealed record Options
         """;
 
     public Uri? Backend { get; private init; }
+    public Uri? Stream { get; private init; }
     public string Profile { get; private init; } = "default";
     public int Width { get; private init; } = 540;
     public int Height { get; private init; } = 1080;
@@ -38,6 +41,7 @@ sealed record Options
                 "--help" or "-h" => options with { WantsHelp = true },
                 "--headless" => options with { Headless = true },
                 "--backend" => options with { Backend = Uri.TryCreate(Value(), UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? url : throw Wrong("an http or https address") },
+                "--stream" => options with { Stream = Uri.TryCreate(Value(), UriKind.Absolute, out var url) && url.Scheme is "http" or "https" or "ws" or "wss" ? url : throw Wrong("the address of a machine's video") },
                 "--profile" => options with { Profile = Value() is var text && text.All(c => char.IsLetterOrDigit(c) || c is '-' or '_') ? text : throw Wrong("letters and digits") },
                 "--size" => Value().Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width > 0 && height > 0
                     ? options with { Width = width, Height = height } : throw Wrong("WIDTHxHEIGHT"),

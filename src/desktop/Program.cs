@@ -39,6 +39,12 @@ return 0;
 static async Task StartAsync(Options options)
 {
     Watch(options).Forget();
+    if (options.Stream is { } stream)
+    {
+        await StreamWindow.OpenAsync(stream);
+        return;
+    }
+
     var backEnd = options.Backend?.ToString();
     if (backEnd == null && await PracticeBackEnd.FindOrStartAsync() is { } practice)
     {

@@ -6,6 +6,7 @@ using Practice.Identity;
 using Practice.Items;
 using Practice.Levels;
 using Practice.Location;
+using Practice.Machines;
 using Practice.Matches;
 using Practice.Offers;
 using Practice.Pages;
@@ -79,6 +80,7 @@ public sealed class PracticeServer : IAsyncDisposable
         game.MapTests();
         app.MapSockets();
         app.MapStreaming();
+        app.MapSteering();
         app.MapFiles();
         app.MapPages();
         app.MapHosted();
