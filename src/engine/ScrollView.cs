@@ -9,7 +9,7 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
     const float Friction = 0.135f;
     const float WheelStep = 120, SlowestSpeed = 10;
 
-    Vector2 told = new(-1);
+    Vector2 told = new(-1), draggedInFrame;
     bool isDragged;
 
     public RectTransform Content { get; set; } = null!;
@@ -68,7 +68,7 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
         if (beyond.X * way.X > 0) way.X *= 0.35f;
         if (beyond.Y * way.Y > 0) way.Y *= 0.35f;
         Offset += way;
-        if (Clock.RealDelta > 0) Velocity = Vector2.Lerp(Velocity, way / Clock.RealDelta, 0.5f);
+        draggedInFrame += way;
         Tell();
     }
 
@@ -89,7 +89,14 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
 
     protected override void OnLateFrame()
     {
-        if (isDragged) return;
+        if (isDragged)
+        {
+            // By the frame, however many steps the pointer told of: a finger that rests loses its speed.
+            if (Clock.RealDelta > 0) Velocity = Vector2.Lerp(Velocity, draggedInFrame / Clock.RealDelta, 0.5f);
+            draggedInFrame = Vector2.Zero;
+            return;
+        }
+
         var beyond = Beyond(Offset);
         if (beyond != Vector2.Zero)
         {

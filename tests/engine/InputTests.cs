@@ -65,11 +65,8 @@ public class InputTests : LoopTest
     [Fact]
     public void A_drag_inside_a_list_scrolls_it_through_its_buttons_without_a_click()
     {
-        var view = NewBox(NewCanvas(), 0, 0, 400, 400).Object;
-        var content = NewBox(view, 0, 0, 400, 1000).Object;
-        content.Transform.AnchorMin = content.Transform.AnchorMax = content.Transform.Pivot = new Vector2(0, 1);
-        content.Transform.AnchoredPosition = Vector2.Zero;
-        var scroll = view.Add<ScrollView>(s => (s.Content, s.Viewport) = (content.Transform, view.Transform));
+        var scroll = NewList();
+        var content = scroll.Content.Object;
         var (button, clicks) = NewButton(content, 0, 700);
         Assert.Equal(1, scroll.Position.Y);
         TestInput.Press(button);
@@ -84,6 +81,45 @@ public class InputTests : LoopTest
 
         scroll.Position = Vector2.Zero;
         Assert.Equal(600, content.Transform.AnchoredPosition.Y, 3);
+    }
+
+    [Fact]
+    public void A_thrown_list_goes_on_at_the_speed_of_the_finger_and_one_let_go_at_rest_stays()
+    {
+        var scroll = NewList();
+        var from = TestInput.CenterOf(scroll);
+        // The pointer tells of many small steps in each frame.
+        Drag();
+        TestInput.Release();
+        Loop.Step();
+        Assert.InRange(scroll.Velocity.Y, 2000, 2400);
+
+        scroll.Position = Vector2.UnitY;
+        Drag();
+        for (var i = 0; i < 20; i++) Loop.Step();
+        TestInput.Release();
+        Loop.Step();
+        Assert.Equal(Vector2.Zero, scroll.Velocity);
+
+        void Drag()
+        {
+            TestInput.Press(from);
+            Loop.Step();
+            for (var i = 1; i <= 40; i++)
+            {
+                TestInput.Move(from + new Vector2(0, i * 2));
+                if (i % 10 == 0) Loop.Step();
+            }
+        }
+    }
+
+    ScrollView NewList()
+    {
+        var view = NewBox(NewCanvas(), 0, 0, 400, 400).Object;
+        var content = NewBox(view, 0, 0, 400, 1000).Object;
+        content.Transform.AnchorMin = content.Transform.AnchorMax = content.Transform.Pivot = new Vector2(0, 1);
+        content.Transform.AnchoredPosition = Vector2.Zero;
+        return view.Add<ScrollView>(s => (s.Content, s.Viewport) = (content.Transform, view.Transform));
     }
 
     static (Button Button, List<string> Clicks) NewButton(SceneObject parent, float x, float y)
