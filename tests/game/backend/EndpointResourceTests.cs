@@ -61,6 +61,7 @@ public sealed class EndpointResourceTests : IAsyncLifetime
         var entry = TestClient.Run(() => resource.RequestToEnterGame(gems.MinBy(game => game.GameCost)!));
         Assert.False(string.IsNullOrEmpty(entry.Data!.QueueId), entry.ErrorMessage);
         Assert.True(TestClient.Run(() => resource.GetMatchHistory(1, 20)).Success);
+        Assert.True(TestClient.Run(() => resource.GetTransactionsHistory(1, 20)).Success);
         Assert.False(TokenStorage.IsCurrent(pair.RefreshToken!));
     }
 

@@ -1,8 +1,9 @@
 using System.Globalization;
 using Game.Games;
 using Game.Items;
-using Game.Matchmaking;
+using Game.MainMenu.Arena;
 using Game.Profile;
+using Game.Session;
 
 namespace Game.Backend;
 
@@ -10,6 +11,8 @@ namespace Game.Backend;
 public interface IEndpointResource
 {
     Task<Response<MatchHistoryModel>> GetMatchHistory(int page, int limit, CancellationToken token = default);
+
+    Task<Response<TransactionHistoryModel>> GetTransactionsHistory(int page, int limit, CancellationToken token = default);
 
     /// <param name="filter">The currency whose games are wanted, when <paramref name="includeFilter"/> says so.</param>
     Task<Response<GamesModel>> GetAvailableGames(string filter, bool includeFilter, CancellationToken token = default);
@@ -27,6 +30,12 @@ public sealed class EndpointResource(IRestServiceBuilder builder) : IEndpointRes
     {
         var response = await _restDefault.Get<PageResponseDto<MatchHistoryDto>>("/api/games/history", query: Page(page, limit), token: token);
         return new(response, new MatchHistoryModel(response.Data));
+    }
+
+    public async Task<Response<TransactionHistoryModel>> GetTransactionsHistory(int page, int limit, CancellationToken token)
+    {
+        var response = await _restDefault.Get<PageResponseDto<PlayerTransactionDto>>("/api/profile/transactions", query: Page(page, limit), token: token);
+        return new(response, new TransactionHistoryModel(response.Data));
     }
 
     public async Task<Response<GamesModel>> GetAvailableGames(string filter, bool includeFilter, CancellationToken token)

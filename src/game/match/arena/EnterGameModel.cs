@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Game.Matchmaking;
+namespace Game.MainMenu.Arena;
 
 public sealed class EnterGameRequestDto
 {

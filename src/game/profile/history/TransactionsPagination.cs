@@ -1,0 +1,17 @@
+using Game.Backend;
+using Game.Session;
+
+namespace Game.Profile;
+
+/// <summary>What the player has paid in and taken out, the newest first.</summary>
+public sealed class TransactionsPagination(IEndpointResource resource, int pageSize, int pagesAtStart) : APaginationHandler<PlayerTransactionModel>(pageSize, pagesAtStart)
+{
+    protected override async Task<(IReadOnlyList<PlayerTransactionModel> Items, int Total)> RequestData(int page, int limit, CancellationToken token)
+    {
+        var answer = await resource.GetTransactionsHistory(page, limit, token);
+        if (answer is { Success: true, Data: { } history })
+            return (history.Transactions, history.TotalCount);
+        Debug.LogError($"[TransactionsPagination] page {page} failed: {answer.ErrorMessage}");
+        return ([], 0);
+    }
+}
