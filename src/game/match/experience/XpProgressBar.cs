@@ -1,0 +1,52 @@
+using Engine;
+using Game.Content;
+
+namespace Game.Match;
+
+/// <summary>How far the player is on the way from one level to the next. The top level is a full bar.</summary>
+public sealed partial class XpProgressBar : Component
+{
+    const string TierProgressFormat = "{0}XP / {1}XP";
+    const float LongestSeconds = 2;
+
+    /// <summary>A badge that is missing leaves the one that is shown.</summary>
+    public void SetTierBadges(Sprite? currentBadge, Sprite? nextBadge)
+    {
+        currentTierBadge.Sprite = currentBadge ?? currentTierBadge.Sprite;
+        nextTierBadge.Sprite = nextBadge ?? nextTierBadge.Sprite;
+    }
+
+    /// <param name="maxXp">What the level needs; 0 at the top.</param>
+    public void SetXp((int Current, int Next) tiers, int currXp, int maxXp)
+    {
+        Tween.StopAll(this);
+        var isAtTop = maxXp <= 0;
+        currentTier.IsActive = !isAtTop;
+        currentTierText.Text = Level(tiers.Current);
+        nextTierText.Text = isAtTop ? LocalizationService.Get(LocKeys.Journey.Max) : Level(tiers.Next);
+        if (isAtTop)
+            fill.Value = 1;
+        else
+            Show(currXp, maxXp);
+    }
+
+    /// <summary>Runs from one amount to another within the level, and ends when it stands there.</summary>
+    /// <param name="percentTime">Milliseconds for a hundredth of the bar; none when negative.</param>
+    public async Task UpdateXpAsync((int Current, int Next) tiers, (int From, int To) xp, int maxXp, int percentTime)
+    {
+        SetXp(tiers, xp.From, maxXp);
+        if (maxXp <= 0)
+            return;
+        var to = Math.Min(xp.To, maxXp);
+        var way = Math.Clamp((float)to / maxXp, 0, 1) - fill.Value;
+        await Tween.Run(xp.From, to, Math.Clamp(way * 100 * percentTime / 1000, 0, LongestSeconds), value => Show(value, maxXp), new() { Target = this });
+    }
+
+    static string Level(int number) => $"{LocalizationService.Get(LocKeys.Journey.Lv)} {number}";
+
+    void Show(float xp, int maxXp)
+    {
+        fill.Value = xp / maxXp;
+        fill.Text.Text = string.Format(null, TierProgressFormat, (int)xp, maxXp);
+    }
+}
