@@ -2,21 +2,53 @@ using Autofac;
 using Engine;
 using FenloLib.NavigationLayer;
 using Game.Backend;
+using Game.Content;
+using Game.Games;
 using Game.MainMenu;
-using Game.Match;
+using Game.MainMenu.Arena;
 using Game.Shop;
+using Game.Theme;
 using Game.Ui;
+using Toolkit.PoolManagerFolder;
+using static Game.Theme.Build;
 
-/// <summary>The app's own home screen at each of its panels.</summary>
+/// <summary>The app's home screen at each of its panels, with a sample player and sample games.</summary>
 static class HomeScreen
 {
-    public static void Arena(SceneObject page) => Open(page, typeof(ArenaSubPanel));
+    public static void Cards(SceneObject page) => Arena(page, ArenaLayout.Card);
 
-    public static void Offers(SceneObject page)
+    public static void CardsWithOffers(SceneObject page)
     {
-        Arena(page);
-        Tween.After(0.5f, () => Scene.FindFirst<MenuTopBackground>()!.SetHasOffers(true));
+        Cards(page);
+        // The second of four games, with something on offer.
+        After(0.5f, Offers);
+        After(1.6f, () => TestInput.Wheel(Application.ScreenSize / 2, new(0, -1)));
     }
+
+    public static void GridWithOffers(SceneObject page)
+    {
+        Arena(page, ArenaLayout.Grid);
+        After(0.5f, Offers);
+    }
+
+    public static void Grid(SceneObject page) => Arena(page, ArenaLayout.Grid);
+
+    public static void GemsWithOffers(SceneObject page)
+    {
+        Cards(page);
+        After(0.5f, Offers);
+        After(1.6f, () => TestInput.Tap(Scene.FindFirst<Tabs>()!.All[1].Button));
+    }
+
+    public static void SmallGems(SceneObject page)
+    {
+        Grid(page);
+        After(1.6f, () => TestInput.Tap(Scene.FindFirst<Tabs>()!.All[1].Button));
+    }
+
+    public static void OneCard(SceneObject page) => Arena(page, ArenaLayout.Card, new() { Count = 1, Ping = 300 });
+
+    public static void NoGames(SceneObject page) => Arena(page, ArenaLayout.Card, new() { Count = 0, Ping = 2000 });
 
     public static void Shop(SceneObject page) => Open(page, typeof(ShopSubPanel));
 
@@ -24,13 +56,33 @@ static class HomeScreen
 
     public static void CashBubble(SceneObject page)
     {
-        Arena(page);
-        Tween.After(1, () => Mediator.Raise(new DisplayCashHeaderBubble()));
+        Cards(page);
+        After(1, () => Mediator.Raise(new DisplayCashHeaderBubble()));
     }
 
-    static void Open(SceneObject page, Type panel)
+    public static void Points(SceneObject page)
     {
-        page.Add<Scope>();
+        Cards(page);
+        After(1, () => Mediator.Raise(new OpenPointsInfo(PushMode.InFront, new GameModel().BallValues)));
+    }
+
+    public static void PoorLine(SceneObject page)
+    {
+        Cards(page);
+        After(1, () => Scene.FindFirst<ConnectionIssuePopup>()!.Object.InParents<Canvas>()!.Object.Scene!.First<Scope>()!.Container.Resolve<IConnectionIssueController>()
+            .ShowPoorConnectionAndWait().Forget());
+    }
+
+    /// <summary>The screen with this many games, for the clock.</summary>
+    public static void Arena(SceneObject page, ArenaLayout layout, SampleGames? games = null)
+    {
+        Preferences.Set("Arena.Layout", (int)layout);
+        Open(page, typeof(ArenaSubPanel), games);
+    }
+
+    static void Open(SceneObject page, Type panel, SampleGames? games = null)
+    {
+        page.Add<Scope>(scope => scope.Games = games ?? new());
         Loop.Post(() =>
         {
             Mediator.Raise(new OpenMenuScreen(PushMode.InFront, panel));
@@ -38,14 +90,38 @@ static class HomeScreen
         });
     }
 
+    static void After(float seconds, Action action) => Tween.After(seconds, action);
+
+    static void Offers()
+    {
+        var band = Scene.FindFirst<MenuTopBackground>()!;
+        band.SetHasOffers(true);
+        foreach (var (art, size, left) in new[] { ("chest-closed", 118, "1d 2h"), ("bonus-cash", 112, "5h 40m"), ("mascot", 132, "2d 8h"), ("gem", 108, "48m") })
+        {
+            var bubble = Box(band.OffersHolder.Object, Boxes.Bubble(), art).Sized(168, 168);
+            Picture(bubble.Object, art).At(0, 0, size, size, Alignment.MiddleCenter);
+            var time = Box(bubble.Object, Boxes.Flat(Palette.Ink), left).At(0, -26, 150, 52, Alignment.LowerCenter);
+            Text(time.Object, left, TextStyles.Black(31)).Fill();
+        }
+    }
+
     sealed class Scope : SceneScope
     {
+        public SampleGames Games { get; set; } = null!;
+
         protected override void Configure(ContainerBuilder builder)
         {
             UiInstaller.Install(builder, Loading);
             HomeInstaller.Install(builder, Loading);
             builder.Single<SamplePlayer>();
             builder.Single<NetworkStatusModel>();
+            builder.Single<LocalizationService>();
+            builder.Single<ConnectionIssueController>();
+            var connectionIssue = ConnectionIssuePopup.Create();
+            Loading.Add(connectionIssue.Object);
+            builder.Ready(connectionIssue);
+            builder.Ready(Games);
+            builder.RegisterBuildCallback(_ => PoolManager.Bind(InjectTree));
         }
     }
 }

@@ -1,11 +1,13 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
+using Game.MainMenu.Arena;
+using Game.Theme;
 
-/// <summary>Measures whole frames of the home screen in a window of 540 x 1080: while everything moves, and at rest.</summary>
+/// <summary>Measures whole frames of the home screen with twenty games in a window of 540 x 1080: while it is used, and at rest.</summary>
 static class Timing
 {
-    const int WarmUp = 120, Frames = 600;
+    const int Games = 20, WarmUp = 240, Frames = 600, SwipeFrames = 20, SettleFrames = 20;
 
     /// <summary>At most this much, in milliseconds, while everything moves.</summary>
     const double MostMedian = 8, MostAt95 = 14;
@@ -13,28 +15,41 @@ static class Timing
     public static int Run()
     {
         Application.ScreenSize = new Vector2(540, 1080);
-        Page.Show("home", Home.Build);
+        Page.Show("home", page => HomeScreen.Arena(page, ArenaLayout.Card, new() { Count = Games }));
         for (var i = 0; i < WarmUp; i++) Loop.Step();
-        var moving = Measure(i =>
-        {
-            // As a finger would: cards from side to side, smaller the further away; the amount counting, the bar filling.
-            var shift = MathF.Sin(i * 0.05f) * 800;
-            Home.Cards.AnchoredPosition = new Vector2(shift, 0);
-            foreach (var card in Home.Cards.Children)
-            {
-                var scale = 1 - 0.08f * Math.Min(1, MathF.Abs(card.AnchoredPosition.X - 540 + shift) / 848);
-                card.LocalScale = new Vector3(scale, scale, 1);
-            }
-
-            Home.Head.Cash.Amount.Text = $"${100 + i * 0.37f:0.00}";
-            Home.Head.Level.Value = i % 100 / 100f;
-        });
-        Home.Cards.AnchoredPosition = Vector2.Zero;
+        var swiping = Measure(Swipe);
         for (var i = 0; i < WarmUp; i++) Loop.Step();
         var still = Measure(_ => { });
-        Console.WriteLine($"moving: median {At(moving, 0.5):0.0} ms, 95th percentile {At(moving, 0.95):0.0} ms");
-        Console.WriteLine($"still:  {still.Average():0.000} ms a frame, {still.Average() * 60 / 10:0.0}% of a core at 60 frames a second");
-        return At(moving, 0.5) <= MostMedian && At(moving, 0.95) <= MostAt95 ? 0 : 1;
+        // The plate slides for a third of a second, while all cards give way to others.
+        var switching = Measure(i =>
+        {
+            if (i % SettleFrames == 0) TestInput.Press(Tab(i / SettleFrames));
+            if (i % SettleFrames == 1) TestInput.Release();
+        });
+
+        var isFast = Report("swiping cards", swiping) & Report("changing tabs", switching);
+        Console.WriteLine($"at rest: {still.Average():0.000} ms a frame, {still.Average() * 60 / 10:0.0}% of a core at 60 frames a second");
+        return isFast ? 0 : 1;
+    }
+
+    // To and fro, each time with the finger and then by itself, while the balance counts.
+    static void Swipe(int frame)
+    {
+        var (round, at) = Math.DivRem(frame, SwipeFrames + SettleFrames);
+        var direction = round / 10 % 2 == 0 ? -1 : 1;
+        var from = new Vector2(270 - 150 * direction, 540);
+        if (at == 0) TestInput.Press(from);
+        else if (at < SwipeFrames) TestInput.Move(from + new Vector2(300f * direction * at / SwipeFrames, 0));
+        else if (at == SwipeFrames) TestInput.Release();
+        Scene.FindFirst<Marquee>()!.Cash.Amount.Text = $"${100 + frame * 0.37f:0.00}";
+    }
+
+    static Component Tab(int turn) => Scene.FindFirst<Tabs>()!.All[(turn + 1) % 2].Button;
+
+    static bool Report(string what, double[] times)
+    {
+        Console.WriteLine($"{what}: median {At(times, 0.5):0.0} ms, 95th percentile {At(times, 0.95):0.0} ms, longest {times[^1]:0.0} ms");
+        return At(times, 0.5) <= MostMedian && At(times, 0.95) <= MostAt95;
     }
 
     static double[] Measure(Action<int> move)

@@ -1,10 +1,32 @@
+using Engine;
+using Game.Backend;
 using Game.Content;
-using Game.MainMenu;
 
-namespace Game.Match;
+namespace Game.MainMenu.Arena;
 
+/// <summary>The games to enter, below the offers, with the quality of the line that decides whether one may.</summary>
 public sealed partial class ArenaSubPanel : MenuSubPanel
 {
+    [Inject]
+    readonly IEndpointResource endpoints = null!;
+
+    [Inject]
+    readonly IIconsService iconsService = null!;
+
+    [Inject]
+    readonly ILocalizationService localizationService = null!;
+
+    [Inject]
+    readonly IConnectionIssueController connectionIssueController = null!;
+
+    [Inject]
+    readonly INetworkConnectionSettingsService connectionSettings = null!;
+
+    [Inject]
+    readonly IPingProvider pingProvider = null!;
+
+    GamesCreatorController? gamesController;
+
     public override string BusinessName => "Arena";
 
     public override int Priority => 20;
@@ -13,6 +35,34 @@ public sealed partial class ArenaSubPanel : MenuSubPanel
 
     public override string TitleLocale => LocKeys.Arena.MenuTabArena;
 
+    /// <summary>The band with the offers: the games stand below it.</summary>
+    public MenuTopBackground MenuTopBackground { get; set; } = null!;
+
+    public override void Initialise()
+    {
+        base.Initialise();
+        var bars = new NetworkStatusController(barsView, pingProvider, connectionSettings);
+        bars.StartNetworkLoop(Object.Destroyed);
+        gamesController = new(gamesView, endpoints, bars, connectionIssueController, iconsService, localizationService, Object.Destroyed);
+    }
+
+    public override async Task OnShow()
+    {
+        gamesController!.StartLoadingGames().Forget();
+        await base.OnShow();
+        RefreshArenaOffersAsync().Forget();
+    }
+
     /// <summary>Loads the offers above the games; there are none yet.</summary>
-    public Task RefreshArenaOffersAsync() => Task.CompletedTask;
+    public Task RefreshArenaOffersAsync()
+    {
+        MenuTopBackground.SetHasOffers(false);
+        return Task.CompletedTask;
+    }
+
+    protected override void OnLateFrame() => content.OffsetMax = new(0, MenuTopBackground.FoldedHeight - MenuTopBackground.Transform.Rect.Height);
+
+    protected override void OnDisable() => gamesController?.StopLoadingGames();
+
+    protected override void OnDestroy() => gamesController?.Dispose();
 }

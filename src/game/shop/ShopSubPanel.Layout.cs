@@ -9,7 +9,7 @@ public sealed partial class ShopSubPanel
     public static ShopSubPanel Create()
     {
         var panel = New<ShopSubPanel>(PopupKind.Cover);
-        Build.Empty(panel.PanelCanvasGroup.Object, LocalizationService.Get(LocKeys.Journey.MoreFeaturesSoon));
+        Build.Empty(panel.PanelCanvasGroup.Object, "").Localized(LocKeys.Journey.MoreFeaturesSoon);
         return panel;
     }
 }

@@ -7,7 +7,8 @@ namespace Practice.Pictures;
 /// <summary>The pictures that the game loads from here: drawn as SVG, served as PNG, each made when first asked for.</summary>
 public sealed class PictureFiles(Site site)
 {
-    const int LongerSide = 512;
+    /// <summary>Small drawings are made larger; large ones keep their size.</summary>
+    const int LeastSide = 512;
 
     readonly Dictionary<string, string> drawings = Directory.GetFiles(Json.DataPath("art"), "*.svg")
         .ToDictionary(file => Path.GetFileNameWithoutExtension(file));
@@ -24,7 +25,7 @@ public sealed class PictureFiles(Site site)
     {
         using var svg = new SKSvg();
         var drawing = svg.Load(file) ?? throw new InvalidDataException($"{file} is no drawing");
-        var scale = LongerSide / Math.Max(drawing.CullRect.Width, drawing.CullRect.Height);
+        var scale = Math.Max(1, LeastSide / Math.Max(drawing.CullRect.Width, drawing.CullRect.Height));
         using var bitmap = new SKBitmap((int)(drawing.CullRect.Width * scale), (int)(drawing.CullRect.Height * scale));
         using var canvas = new SKCanvas(bitmap);
         canvas.Scale(scale);

@@ -2,8 +2,8 @@ using Autofac;
 using Engine;
 using FenloLib.AudioLayer;
 using FenloLib.NavigationLayer;
-using Game.Backend;
 using Game.MainMenu;
+using Game.MainMenu.Arena;
 using Game.Match;
 using Game.Session;
 using Game.Shop;
@@ -14,21 +14,19 @@ using Xunit;
 
 namespace Game.Tests.Ui;
 
-public class HomeScreenTests : UiTest
+public class HomeScreenTests : HomeTest
 {
     private static readonly List<string> tutorials = [];
 
-    private readonly Scope scope = new SceneObject("Scope").Add<Scope>();
+    private readonly Tutorials tutorialController = new();
     private readonly List<string> shown = [];
     private readonly Deck deck;
 
     public HomeScreenTests()
     {
         tutorials.Clear();
-        Scene.Define("Main", scene => scene.Add(scope.Object));
-        Assert.True(Scene.LoadAsync("Main").IsCompletedSuccessfully);
-        scope.Container.Resolve<INavigationManager>().OnPopupShown += screen => shown.Add(screen.BusinessName);
-        deck = Scene.FindFirst<Deck>()!;
+        deck = Deck;
+        Services.Resolve<INavigationManager>().OnPopupShown += screen => shown.Add(screen.BusinessName);
     }
 
     [Fact]
@@ -77,8 +75,8 @@ public class HomeScreenTests : UiTest
         Run(0.5f);
 
         // A tutorial that fails on the way.
-        scope.Tutorials.Fails = true;
-        scope.Tutorials.Ready = IdTutorial.CashFTUE;
+        tutorialController.Fails = true;
+        tutorialController.Ready = IdTutorial.CashFTUE;
         TestInput.Tap(deck.Keys[1].Button);
         Run(0.6f);
         TestInput.Tap(deck.Keys[0].Button);
@@ -95,11 +93,11 @@ public class HomeScreenTests : UiTest
     [Fact]
     public void The_arena_runs_the_tutorials_that_are_ready_unless_a_match_goes_on()
     {
-        scope.Tutorials.Ready = IdTutorial.FTUETutorial;
+        tutorialController.Ready = IdTutorial.FTUETutorial;
         Open<ArenaSubPanel>();
         Assert.Equal(["FTUETutorial Behind"], tutorials);
 
-        scope.Tutorials.HasActiveMatch = true;
+        tutorialController.HasActiveMatch = true;
         Open<JourneySubPanel>();
         Open<ArenaSubPanel>();
         Assert.Single(tutorials);
@@ -122,7 +120,7 @@ public class HomeScreenTests : UiTest
     [Fact]
     public void The_header_counts_to_the_new_balance_from_what_it_shows()
     {
-        var player = scope.Container.Resolve<SamplePlayer>();
+        var player = Services.Resolve<SamplePlayer>();
         Open<ArenaSubPanel>();
         var cash = Scene.FindFirst<Marquee>()!.Cash.Amount;
         Assert.Equal("$125.5", cash.Text);
@@ -157,31 +155,13 @@ public class HomeScreenTests : UiTest
         Assert.False(bubble.Object.IsActive);
     }
 
-    private void Open<T>()
-    {
-        Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(T)));
-        Run(0.6f);
-    }
+    protected override void Configure(ContainerBuilder builder) => builder.Ready(tutorialController);
 
     private static float Place<T>()
         where T : MenuSubPanel => Scene.FindFirst<T>()!.PanelCanvasGroup.Transform.AnchoredPosition.X;
 
     private static bool[] InView() =>
         [Scene.FindFirst<ShopSubPanel>()!.Object.IsActive, Scene.FindFirst<ArenaSubPanel>()!.Object.IsActive, Scene.FindFirst<JourneySubPanel>()!.Object.IsActive];
-
-    private sealed class Scope : SceneScope
-    {
-        public Tutorials Tutorials { get; } = new();
-
-        protected override void Configure(ContainerBuilder builder)
-        {
-            UiInstaller.Install(builder, Loading);
-            HomeInstaller.Install(builder, Loading);
-            builder.Single<SamplePlayer>();
-            builder.Single<NetworkStatusModel>();
-            builder.Ready(Tutorials);
-        }
-    }
 
     private sealed class Tutorials : ITutorialController, ISessionRejoinService
     {

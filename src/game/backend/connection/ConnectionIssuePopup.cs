@@ -2,7 +2,7 @@ using FenloLib.NavigationLayer;
 
 namespace Game.Backend;
 
-/// <summary>Shown beside the screen stack: it must be answered while the spinner is up, too.</summary>
+/// <summary>Something is wrong with the line: try again, or leave it. Stands above the loading screen, which may be waiting for its answer.</summary>
 public sealed partial class ConnectionIssuePopup : GenericPopup, IConnectionIssueView
 {
     public event Action? TryAgainClicked;

@@ -186,6 +186,7 @@ public static class LocKeys
     public static class Machine
     {
         public const string ArenaRules = "machine_arena_rules";
+        public const string BlueBall = "machine_blue_ball";
         public const string ControlsFailed = "machine_controls_failed";
         public const string Games = "machine_games";
         public const string Grab = "machine_grab";

@@ -1,5 +1,6 @@
 using FenloLib.NavigationLayer;
 using Game.MainMenu;
+using Game.MainMenu.Arena;
 using Game.Match;
 using Game.Tutorial;
 

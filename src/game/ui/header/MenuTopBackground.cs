@@ -1,13 +1,16 @@
 using System.Numerics;
 using Engine;
-using Game.Match;
+using Game.MainMenu.Arena;
 
 namespace Game.MainMenu;
 
 /// <summary>The band behind the home screen's header; makes room for the offers of the arena.</summary>
 public sealed partial class MenuTopBackground : Component
 {
-    private const float ArenaHeight = 510, OtherHeight = 226;
+    /// <summary>Without offers it ends with the header.</summary>
+    public const float FoldedHeight = 226;
+
+    private const float ArenaHeight = 510;
 
     private bool onArena, hasOffers;
 
@@ -35,7 +38,7 @@ public sealed partial class MenuTopBackground : Component
         var isExpanded = onArena && hasOffers;
         Tween.StopAll(Transform);
         Tween.StopAll(OffersHolder);
-        Transform.SizeTo(Transform.SizeDelta with { Y = isExpanded ? ArenaHeight : OtherHeight }, 0.2f);
+        Transform.SizeTo(Transform.SizeDelta with { Y = isExpanded ? ArenaHeight : FoldedHeight }, 0.2f);
         OffersHolder.ScaleTo(new Vector2(1, isExpanded ? 1 : 0), isExpanded ? 0.3f : 0.1f);
     }
 }

@@ -41,6 +41,7 @@ public sealed partial class MenuTopHeader : Component
         Mediator.Subscribe<InventoryChanged>(OnInventoryChanged);
         Mediator.Subscribe<InventoryUpdated>(UpdateAllBalances);
         Mediator.Subscribe<DisplayCashHeaderBubble>(OnDisplayCashHeaderBubble);
+        Mediator.Subscribe<LocalizationChanged>(OnLocalizationChanged);
         networkStatusModel.NetworkStatusChanged += OnNetworkStatusChanged;
         // A screen that was never shown ends without the callbacks of its components.
         Object.Destroyed.Register(StopListening);
@@ -81,6 +82,7 @@ public sealed partial class MenuTopHeader : Component
         Mediator.UnSubscribe<InventoryChanged>(OnInventoryChanged);
         Mediator.UnSubscribe<InventoryUpdated>(UpdateAllBalances);
         Mediator.UnSubscribe<DisplayCashHeaderBubble>(OnDisplayCashHeaderBubble);
+        Mediator.UnSubscribe<LocalizationChanged>(OnLocalizationChanged);
         networkStatusModel!.NetworkStatusChanged -= OnNetworkStatusChanged;
     }
 
@@ -112,6 +114,14 @@ public sealed partial class MenuTopHeader : Component
     {
         currentChipAmount = amount;
         marquee.Gems.Amount.Text = MoneyFormatResolver.Format(amount, Gems, FormatRequestSource.TopHeader);
+    }
+
+    // Languages write money and levels in their own ways.
+    private void OnLocalizationChanged(LocalizationChanged message)
+    {
+        profileButton.UpdateValues(PlayerModel);
+        ShowCash(currentCashAmount);
+        ShowGems(currentChipAmount);
     }
 
     private void OnNetworkStatusChanged(bool isReachable)

@@ -2,6 +2,8 @@ using Autofac;
 using Engine;
 using FenloLib.NavigationLayer;
 using Game.Analytics;
+using Game.Content;
+using Game.Machines;
 using Game.Match;
 using Game.Profile;
 using Game.Shop;
@@ -16,11 +18,13 @@ public static class HomeInstaller
     public static void Install(ContainerBuilder builder, Scene scene)
     {
         scene.Add(MenuRotator.Create().Object);
+        scene.Add(PointsInfoPanel.Create().Object);
 
         // Each gives way to the real one when its feature is built.
         builder.Single<NoTutorials>();
         builder.Single<NoTrophyRoad>();
         builder.Single<NoDeposits>();
+        builder.Single<NoOffersForGames>();
         builder.Single<SilentTrophyRoadAnalytics>();
     }
 
@@ -44,6 +48,16 @@ public static class HomeInstaller
     private sealed class NoDeposits : IGuestDepositGate
     {
         public Task<bool> EnsureCanDepositAsync(CancellationToken token) => Task.FromResult(true);
+    }
+
+    /// <summary>Whoever cannot pay for a game is told so.</summary>
+    private sealed class NoOffersForGames : IOnStart, IDisposable
+    {
+        public void Start() => Mediator.Subscribe<OpenOutOfBalancePanel>(Tell);
+
+        public void Dispose() => Mediator.UnSubscribe<OpenOutOfBalancePanel>(Tell);
+
+        private void Tell(OpenOutOfBalancePanel message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Error.InsufficientFunds)));
     }
 
     private sealed class SilentTrophyRoadAnalytics : ITrophyRoadAnalytics

@@ -1,6 +1,5 @@
-using Engine;
 using FenloLib.NavigationLayer;
-using Game.Match;
+using Game.MainMenu.Arena;
 using Game.Shop;
 using Game.Theme;
 
@@ -8,7 +7,7 @@ namespace Game.MainMenu;
 
 public sealed partial class MenuRotator
 {
-    private const float HeaderHeight = 226, BottomBarHeight = 214;
+    private const float BottomBarHeight = 214;
 
     private MenuBottomBar bottomBar = null!;
 
@@ -18,9 +17,10 @@ public sealed partial class MenuRotator
         var screen = home.PanelCanvasGroup.Object;
         Build.Backdrop(screen);
         Place(ShopSubPanel.Create());
-        Place(ArenaSubPanel.Create());
+        var arena = ArenaSubPanel.Create();
+        Place(arena);
         Place(JourneySubPanel.Create());
-        MenuTopBackground.Create(screen);
+        arena.MenuTopBackground = MenuTopBackground.Create(screen);
         home.MenuTopHeader = MenuTopHeader.Create(screen, canBeClosed: false);
         home.bottomBar = MenuBottomBar.Create(screen);
         return home;
@@ -28,7 +28,7 @@ public sealed partial class MenuRotator
         void Place(MenuSubPanel panel)
         {
             panel.Transform.SetParent(screen.Transform, keepPlace: false);
-            panel.Fill(0, HeaderHeight, 0, BottomBarHeight);
+            panel.Fill(0, MenuTopBackground.FoldedHeight, 0, BottomBarHeight);
         }
     }
 }

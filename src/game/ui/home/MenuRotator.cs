@@ -1,6 +1,7 @@
 using Engine;
 using FenloLib.AudioLayer;
 using FenloLib.NavigationLayer;
+using Game.MainMenu.Arena;
 using Game.Match;
 using Game.Profile;
 using Game.Shop;

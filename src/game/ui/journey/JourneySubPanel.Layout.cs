@@ -17,7 +17,7 @@ public sealed partial class JourneySubPanel
         panel.journeys = journeys;
         panel.content = Build.Column(panel.PanelCanvasGroup.Object, 36).Fill(36, 56, 36).Transform;
         if (journeys.Count == 0)
-            Build.Empty(panel.PanelCanvasGroup.Object, LocalizationService.Get(LocKeys.Journey.MoreFeaturesSoon));
+            Build.Empty(panel.PanelCanvasGroup.Object, "").Localized(LocKeys.Journey.MoreFeaturesSoon);
         return panel;
     }
 }

@@ -1,0 +1,90 @@
+using Engine;
+using Game.Content;
+using Game.Items;
+using Game.Theme;
+
+namespace Game.MainMenu.Arena;
+
+public sealed partial class GamesCreatorView
+{
+    // From one card to the next.
+    const float CardStep = 848, ColumnStep = 520, RowStep = 634;
+
+    Tabs tabs = null!;
+    Button otherLayout = null!;
+    ScrollView scroll = null!;
+    ScrollIndicator scrollIndicator = null!;
+    SceneObject spinner = null!, noData = null!;
+
+    public static GamesCreatorView Create(SceneObject parent)
+    {
+        var view = Build.Group(parent, "Games").Object.Add<GamesCreatorView>().Fill();
+        view.AddTabs();
+        view.otherLayout = Build.IconButton(view.Object, "i-grid", Tone.Blue).At(450, 36, 108, 104, Alignment.UpperCenter);
+        view.otherLayout.Clicked += () => view.LayoutSelected?.Invoke(view.currentLayout == ArenaLayout.Grid ? ArenaLayout.Card : ArenaLayout.Grid);
+
+        var room = Build.Group(view.Object, "Room");
+        room.FillParent();
+        room.OffsetMax = new(0, -166);
+        view.AddCards(room.Object);
+        view.spinner = Build.Spinner(room.Object, 220).At(0, 0, Alignment.MiddleCenter).Object;
+        view.AddNoData(room.Object);
+        return view;
+    }
+
+    void AddTabs()
+    {
+        var codes = new[] { ItemCodes.Cash, ItemCodes.Gems };
+        tabs = Build.Tabs(Object, ("cash", "", Tone.Green), ("gem", "", Tone.Pink)).At(-19, 37, 782, 116, Alignment.UpperCenter);
+        tabs.All[0].Text.Localized(LocKeys.Arena.TabMoneyGames);
+        tabs.All[1].Text.Localized(LocKeys.Arena.TabGemGames);
+        tabs.Changed = chosen => GamesRewardCodeSelected?.Invoke(codes[chosen]);
+    }
+
+    void AddCards(SceneObject room)
+    {
+        var row = Build.Box(room, Boxes.Flat(Color.Clear), "Cards").Fill().Object;
+        row.Add<Mask>();
+        scrollIndicator = ScrollIndicator.Create(row, Build.Row(room, 0).At(0, 568, 1080, 92, Alignment.MiddleCenter));
+        scroll = row.Get<ScrollView>()!;
+        (scroll.Viewport, scroll.Content) = (row.Transform, Build.Group(row, "Content"));
+        scroll.Changed += ShowDepth;
+    }
+
+    void AddNoData(SceneObject room)
+    {
+        noData = Build.Group(room, "No games").Object;
+        noData.Transform.FillParent();
+        Build.Empty(noData, "").Localized(LocKeys.Arena.NoAvailableGames);
+        var again = Build.Button(noData, LocalizationService.Get(LocKeys.Network.TryAgain), Tone.Blue).At(0, 330, Alignment.MiddleCenter);
+        again.Object.InChildren<Label>()!.Localized(LocKeys.Network.TryAgain);
+        again.Clicked += () => TryAgainClicked?.Invoke();
+    }
+
+    void Arrange()
+    {
+        var (content, count) = (scroll.Content, activeMachines.Count);
+        var isGrid = currentLayout == ArenaLayout.Grid;
+        (content.AnchorMin, content.AnchorMax) = (new(0, isGrid ? 1 : 0), new(1, 1));
+        content.Pivot = isGrid ? new(0.5f, 1) : new(0, 0.5f);
+        content.SizeDelta = isGrid ? new(0, (count + 1) / 2 * RowStep + 84) : new(Math.Max(0, count - 1) * CardStep, 0);
+        foreach (var (i, card) in activeMachines.Index())
+        {
+            if (isGrid)
+                card.At((i % 2 - 0.5f) * ColumnStep, 24 + i / 2 * RowStep, Alignment.UpperCenter);
+            else
+                card.At((i - (count - 1) / 2f) * CardStep, -46, Alignment.MiddleCenter);
+        }
+
+        scrollIndicator.Initialize(isGrid ? 0 : count);
+        ShowDepth(scroll.Position);
+    }
+
+    void ShowOtherLayout(string art)
+    {
+        var icon = Build.ContentOf(otherLayout).InChildren<Image>()!;
+        icon.Sprite = Build.Art(art);
+        icon.Color = Palette.White.WithAlpha(0.33f);
+        icon.FadeTo(1, 0.2f, new() { Ease = Ease.InCubic });
+    }
+}

@@ -1,0 +1,80 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Content;
+using Game.Games;
+using Game.Shop;
+
+namespace Game.MainMenu.Arena;
+
+/// <summary>The card of a game: what there is to win, what it costs, and the way in. Pooled; every set-up fills it anew.</summary>
+public sealed partial class MachineDummyView : Component
+{
+    [Inject]
+    readonly ILocalizationService localizationService = null!;
+
+    [Inject]
+    readonly IRewardIconsService rewardIconsService = null!;
+
+    CancellationTokenSource imageLoading = new();
+    bool lacksImage;
+
+    public GameModel Model { get; private set; } = null!;
+
+    public Action? PlayAction { get; set; }
+
+    /// <summary>Off for a card that only looks in from the side: touches go to what lies behind it.</summary>
+    public bool TakesTouches { set => touches.BlocksTouches = value; }
+
+    public void SetupDummy(GameModel model)
+    {
+        Model = model;
+        var code = model.CurrencyCode!;
+        machineName.Text = model.DisplayName?.ToUpper(localizationService.SelectedLocale.Culture) ?? "";
+        winAmountText.Text = MoneyFormatResolver.Format(model.RewardValue, code, FormatRequestSource.MachineDummy);
+        playText.Text = localizationService.Get(LocKeys.Machine.Play);
+        playCost.Text = MoneyFormatResolver.Format(model.GameCost, code, FormatRequestSource.MachineDummy);
+        costImage.Sprite = rewardIconsService.GetIconForReward(code, PopupContext.GetBusinessName(this));
+        grabsText.Text = $"{model.GrabCount}";
+        timeText.Text = localizationService.Get(LocKeys.Machine.SecondsShort, model.Timer);
+        expText.Text = "+" + XpFormatResolver.Format(model.Xp);
+        ApplyPresentation(model.IsCash);
+        LoadHeroImage().Forget();
+    }
+
+    protected override void OnEnable()
+    {
+        // It was hidden before its picture came.
+        if (lacksImage)
+            LoadHeroImage().Forget();
+    }
+
+    protected override void OnDisable() => imageLoading.Cancel();
+
+    async Task LoadHeroImage()
+    {
+        imageLoading.Cancel();
+        imageLoading.Dispose();
+        imageLoading = CancellationTokenSource.CreateLinkedTokenSource(Object.Destroyed);
+        var token = imageLoading.Token;
+        heroImage.Enabled = false;
+        imgSpinner.IsActive = lacksImage = true;
+        try
+        {
+            var picture = await Model.GetHeroSprite(token);
+            if (picture is null || token.IsCancellationRequested)
+                return;
+            heroImage.Sprite = Framed($"{Model.ImageUrl} {RuntimeHelpers.GetHashCode(picture)}", picture);
+            heroImage.Enabled = true;
+            lacksImage = false;
+        }
+        finally
+        {
+            // Whatever went wrong, nobody waits any longer.
+            if (!token.IsCancellationRequested)
+                imgSpinner.IsActive = false;
+        }
+    }
+
+    void OpenPointsInfo() => Mediator.Raise(new OpenPointsInfo(PushMode.InFront, Model.BallValues));
+}

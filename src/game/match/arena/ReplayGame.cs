@@ -1,0 +1,4 @@
+using Game.Games;
+
+/// <summary>Enters a game once more, as its card in the arena would.</summary>
+public readonly record struct ReplayGame(GameModel Model) : ISystemEvent;

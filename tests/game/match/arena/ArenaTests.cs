@@ -1,0 +1,327 @@
+using System.Numerics;
+using Autofac;
+using Engine;
+using Game.Backend;
+using Game.Content;
+using Game.Games;
+using Game.Items;
+using Game.Machines;
+using Game.MainMenu.Arena;
+using Game.Profile;
+using Game.Tests.Ui;
+using Game.Theme;
+using Xunit;
+
+namespace Game.Tests.Match;
+
+public class ArenaTests : HomeTest, IEndpointResource
+{
+    readonly List<string> heard = [];
+    readonly List<GameModel> entered = [];
+    int loads;
+    Task<Response<GamesModel>>? catalogue;
+    Func<Task<Response<EnterGameModel>>> entry = () => Task.FromResult(Queue("q-1"));
+
+    public ArenaTests()
+    {
+        Mediator.Subscribe<OpenCreateLobby>(message => heard.Add($"lobby {message.QueueId}"));
+        Mediator.Subscribe<OpenOutOfBalancePanel>(message => heard.Add($"offers for {message.Model.GameConfigId}"));
+        Mediator.Subscribe<ShowInfoExternal>(message => heard.Add(message.Info));
+        Mediator.Subscribe<ForceGamesRefresh>(_ => heard.Add("reload"));
+    }
+
+    static IReadOnlyList<MachineDummyView> Cards => Scene.FindFirst<GamesCreatorView>()!.ActiveMachines;
+
+    static int Spinners => Scene.FindFirst<ArenaSubPanel>()!.Object.AllInChildren<ClawSpinner>().Count(spinner => spinner.Object.IsActiveInScene);
+
+    static Tabs Tabs => Scene.FindFirst<Tabs>()!;
+
+    [Fact]
+    public void The_first_games_come_after_a_spinner_and_later_ones_take_the_place_of_those_that_changed()
+    {
+        Open<ArenaSubPanel>();
+        Run(0.7f);
+        Assert.Equal((1, 0), (Spinners, Cards.Count));
+        Run(0.5f);
+        Assert.Equal((0, 4), (Spinners, Cards.Count));
+
+        catalogue = Catalogue(Game("a"), Game("b"), Game("c"), Game("d"));
+        Mediator.Raise(default(ForceGamesRefresh));
+        Run(1.6f);
+        var (first, third) = (Cards[0].Model, Cards[2].Model);
+        catalogue = Catalogue(Game("a"), Game("b"), Game("c", 77700));
+        Mediator.Raise(default(ForceGamesRefresh));
+        Run(1);
+        Assert.Equal((0, 4), (Spinners, Cards.Count));
+        Run(0.7f);
+        Assert.Equal(3, Cards.Count);
+        Assert.Same(first, Cards[0].Model);
+        Assert.NotSame(third, Cards[2].Model);
+        Assert.Contains("$777", TextsOf(Cards[2]));
+    }
+
+    [Fact]
+    public void Tabs_and_layouts_show_the_games_that_are_there_and_the_layout_is_remembered()
+    {
+        catalogue = Catalogue(Game("a"), Game("b"), Game("c", currency: ItemCodes.BonusCash));
+        OpenWithGames();
+        Assert.Equal(["a", "b"], Cards.Select(card => card.Model.GameConfigId));
+        Assert.True(IsGrid);
+
+        TestInput.Tap(Tabs.All[1].Button);
+        Assert.Empty(Cards);
+        Assert.True(Text(LocKeys.Arena.NoAvailableGames).Object.IsActiveInScene);
+        TestInput.Tap(Tabs.All[0].Button);
+        Assert.False(Text(LocKeys.Arena.NoAvailableGames).Object.IsActiveInScene);
+
+        ChangeLayout();
+        Assert.False(IsGrid);
+        Assert.Equal(["a", "b"], Cards.Select(card => card.Model.GameConfigId));
+        Assert.Equal(1, loads);
+
+        StartAgain();
+        Assert.False(IsGrid);
+        Preferences.Set("Arena.Layout", 7);
+        StartAgain();
+        Assert.True(IsGrid);
+    }
+
+    [Fact]
+    public void Large_cards_follow_the_finger_and_settle_and_one_at_the_side_comes_to_the_middle_when_it_is_touched()
+    {
+        OpenWithGames();
+        ChangeLayout();
+        var play = TestInput.CenterOf(Cards[0]);
+        TestInput.Press(play);
+        Loop.Step();
+        TestInput.Move(play - new Vector2(100, 0));
+        Loop.Step();
+        Assert.Equal(170, TestInput.CenterOf(Cards[0]).X, 1f);
+        // It rests there: nearer to the first card, and no longer thrown.
+        Run(0.3f);
+        TestInput.Release();
+        Run(0.5f);
+        Assert.Equal(0, InTheMiddle());
+
+        // A short flick is enough.
+        TestInput.Press(play);
+        Loop.Step();
+        for (var i = 1; i <= 4; i++)
+        {
+            TestInput.Move(play - new Vector2(i * 25, 0));
+            Loop.Step();
+        }
+
+        TestInput.Release();
+        Run(0.5f);
+        Assert.Equal(1, InTheMiddle());
+        Assert.Equal(0.92f, Cards[0].Transform.LocalScale.X, 0.001f);
+
+        TestInput.Tap(new Vector2(535, PlayOf(Cards[1]).Y));
+        Run(0.5f);
+        Assert.Equal(2, InTheMiddle());
+        TestInput.Wheel(play, new Vector2(0, 1));
+        Run(0.5f);
+        Assert.Equal(1, InTheMiddle());
+        Assert.Empty(entered);
+
+        TestInput.Tap(PlayOf(Cards[1]));
+        Run(0.1f);
+        Assert.Same(Cards[1].Model, Assert.Single(entered));
+    }
+
+    [Theory]
+    [InlineData(0, "lobby q-1")]
+    [InlineData(1101, "error_insufficient_funds", "offers for a")]
+    [InlineData(1102, "error_insufficient_funds", "offers for a")]
+    [InlineData(1103, "reload", "the rules have changed")]
+    [InlineData(1100, "shared_enter_game_failed")]
+    [InlineData(-1, "shared_enter_game_failed")]
+    [InlineData(-2)]
+    public void An_entry_ends_in_the_lobby_or_with_one_word_to_the_player(int code, params string[] expected)
+    {
+        entry = () => Task.FromResult(code switch
+        {
+            0 => Queue("q-1"),
+            -1 => Queue(null),
+            -2 => new Response<EnterGameModel>(null, success: false) { HandledError = true },
+            _ => new Response<EnterGameModel>(new ResponseDto<EnterGameModel> { Errors = [new ErrorDto { BusinessCode = code }] }) { ErrorMessage = "the rules have changed" },
+        });
+        catalogue = Catalogue(Game("a"));
+        OpenWithGames();
+        TestInput.Tap(PlayOf(Cards[0]));
+        Run(0.1f);
+        Assert.Equal(expected.Select(text => text.Contains('_') ? LocalizationService.Get(text) : text), heard);
+        Assert.False(Scene.FindFirst<LoadingSpinner>()!.IsOpen);
+    }
+
+    [Fact]
+    public void Two_taps_pay_once_and_a_wheel_game_never()
+    {
+        var answer = new TaskCompletionSource<Response<EnterGameModel>>();
+        entry = () => answer.Task;
+        catalogue = Catalogue(Game("a"), Game("wheel", arena: "spinwheel"));
+        OpenWithGames();
+        TestInput.Tap(PlayOf(Cards[0]));
+        Mediator.Raise(new ReplayGame(Cards[0].Model));
+        Assert.Single(entered);
+        Assert.True(Scene.FindFirst<LoadingSpinner>()!.IsOpen);
+        answer.SetResult(Queue("q-1"));
+        Run(0.1f);
+        Mediator.Raise(new ReplayGame(Cards[0].Model));
+        Assert.Equal(2, entered.Count);
+
+        Mediator.Raise(new ReplayGame(Cards[1].Model));
+        Run(0.1f);
+        Assert.Equal(2, entered.Count);
+        Assert.Equal(LocalizationService.Get(LocKeys.Arena.SpinUnavailable), heard[^1]);
+    }
+
+    [Fact]
+    public void Nobody_enters_over_a_poor_line_before_it_has_recovered()
+    {
+        OpenWithGames();
+        Games.Ping = 2000;
+        Run(6);
+        TestInput.Tap(PlayOf(Cards[0]));
+        Run(0.5f);
+        var trouble = Scene.FindFirst<ConnectionIssuePopup>()!;
+        Answer("i-close");
+        Assert.False(trouble.IsOpen);
+        Assert.Empty(entered);
+
+        TestInput.Tap(PlayOf(Cards[0]));
+        Run(0.5f);
+        Answer("");
+        Assert.True(trouble.IsOpen);
+        Games.Ping = 20;
+        // Until most of the last measurements are good again.
+        Run(6);
+        Answer("");
+        Assert.False(trouble.IsOpen);
+        Assert.Single(entered);
+
+        void Answer(string button)
+        {
+            TestInput.Tap(trouble.Object.AllInChildren<Button>().First(one => one.Name == button));
+            Run(1);
+        }
+    }
+
+    [Fact]
+    public void Games_that_cannot_be_loaded_leave_a_way_to_try_again()
+    {
+        catalogue = Task.FromException<Response<GamesModel>>(new InvalidOperationException("unreadable"));
+        OpenWithGames();
+        Assert.Equal((0, 0), (Spinners, Cards.Count));
+
+        catalogue = Catalogue(Game("a"));
+        TestInput.Tap(Text(LocKeys.Network.TryAgain));
+        Assert.Equal(1, Spinners);
+        Run(1.6f);
+        Assert.Equal((0, 1), (Spinners, Cards.Count));
+    }
+
+    [Fact]
+    public void Another_language_changes_everything_that_is_on_the_screen()
+    {
+        catalogue = Catalogue(Game("a", 1250));
+        OpenWithGames();
+        ChangeLayout();
+        Assert.Contains("$12.5", TextsOf(Cards[0]));
+        var localization = Services.Resolve<ILocalizationService>();
+        try
+        {
+            localization.SelectLocale(localization.AvailableLocales.First(locale => locale.Code == "de"));
+            Run(0.1f);
+            Assert.Contains("12.5 $", TextsOf(Cards[0]));
+            Assert.Contains("SPIELEN", TextsOf(Cards[0]));
+            Assert.Contains("125.5 $", TextsOf(Scene.FindFirst<Marquee>()!));
+            Assert.Equal(LocalizationService.Get(LocKeys.Arena.TabMoneyGames), Tabs.All[0].Text.Text);
+        }
+        finally
+        {
+            localization.SelectLocale(localization.AvailableLocales[0]);
+        }
+    }
+
+    [Fact]
+    public void The_points_of_a_game_can_be_looked_up()
+    {
+        OpenWithGames();
+        ChangeLayout();
+        TestInput.Tap(Cards[0].Object.AllInChildren<Button>().First(button => button.Name == "i-info"));
+        Run(0.6f);
+        var panel = Scene.FindFirst<PointsInfoPanel>()!;
+        Assert.True(panel.IsOpen);
+        Assert.Contains("1 point", TextsOf(panel));
+        Assert.Contains("9 points", TextsOf(panel));
+        TestInput.Tap(panel.Object.InChildren<Button>()!);
+        Run(0.6f);
+        Assert.False(panel.IsOpen);
+    }
+
+    Task<Response<GamesModel>> IEndpointResource.GetAvailableGames(string filter, bool includeFilter, CancellationToken token)
+    {
+        loads++;
+        return catalogue ?? Games.GetAvailableGames(filter, includeFilter, token);
+    }
+
+    Task<Response<EnterGameModel>> IEndpointResource.RequestToEnterGame(GameModel game, CancellationToken token)
+    {
+        entered.Add(game);
+        return entry();
+    }
+
+    Task<Response<MatchHistoryModel>> IEndpointResource.GetMatchHistory(int page, int limit, CancellationToken token) => throw new NotSupportedException();
+
+    Task<Response<TransactionHistoryModel>> IEndpointResource.GetTransactionsHistory(int page, int limit, CancellationToken token) => throw new NotSupportedException();
+
+    Task<Response<SupportTicketModel>> IEndpointResource.CreateSupportTicket(SupportTicketRequestDto payload, CancellationToken token) => throw new NotSupportedException();
+
+    static bool IsGrid => Scene.FindFirst<GamesCreatorView>()!.Object.InChildren<ScrollView>()!.Vertical;
+
+    static void OpenWithGames()
+    {
+        Open<ArenaSubPanel>();
+        Run(1.2f);
+    }
+
+    // The button beside the tabs.
+    static void ChangeLayout()
+    {
+        TestInput.Tap(Scene.FindFirst<GamesCreatorView>()!.Object.AllInChildren<Button>().First(button => button.Name == "i-grid"));
+        Run(0.1f);
+    }
+
+    void StartAgain()
+    {
+        Scene.Find("Main")!.Unload();
+        Assert.True(Scene.LoadAsync("Main").IsCompletedSuccessfully);
+    }
+
+    static Label Text(string key) =>
+        Scene.FindFirst<ArenaSubPanel>()!.Object.AllInChildren<Label>().First(label => label.Text == LocalizationService.Get(key));
+
+    static IEnumerable<string> TextsOf(Component view) => view.Object.AllInChildren<Label>().Select(label => label.Text);
+
+    static Vector2 PlayOf(MachineDummyView card) => TestInput.CenterOf(card.Object.AllInChildren<Button>().First(button => button.Name == "Play"));
+
+    static int InTheMiddle() => Cards.Index().Single(card => Math.Abs(TestInput.CenterOf(card.Item).X - 270) < 1).Index;
+
+    static Response<EnterGameModel> Queue(string? id) => new(new EnterGameModel(new EnterGameResponseDto { QueueId = id }));
+
+    static Task<Response<GamesModel>> Catalogue(params List<GameDto?> games) =>
+        Task.FromResult(new Response<GamesModel>(new GamesModel(new GamesDto { Games = games })));
+
+    static GameDto Game(string id, int prize = 2500, string currency = ItemCodes.Cash, string arena = "standard") => new()
+    {
+        GameConfigId = id,
+        ArenaType = arena,
+        CurrencyType = currency,
+        ImageUrl = "hero-gold",
+        Reward = new GameRewardDto { WinAmount = new GameWinAmountDto { Value = prize } },
+    };
+
+    protected override void Configure(ContainerBuilder builder) => builder.RegisterInstance<IEndpointResource>(this).ExternallyOwned();
+}

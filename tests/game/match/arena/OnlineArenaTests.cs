@@ -1,0 +1,101 @@
+using Autofac;
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Backend;
+using Game.Content;
+using Game.Items;
+using Game.MainMenu;
+using Game.MainMenu.Arena;
+using Game.Theme;
+using Game.Ui;
+using Toolkit.PoolManagerFolder;
+using Xunit;
+
+namespace Game.Tests.Match;
+
+public class OnlineArenaTests : OnlineTest
+{
+    readonly List<string> heard = [];
+
+    public OnlineArenaTests()
+    {
+        Mediator.Subscribe<OpenCreateLobby>(message => heard.Add($"lobby for {message.Model.GameConfigId}"));
+        Mediator.Subscribe<OpenOutOfBalancePanel>(message => heard.Add($"offers for {message.Model.GameConfigId}"));
+        Mediator.Subscribe<ShowInfoExternal>(message => heard.Add(message.Info));
+        Scene.Define("Main", scene => scene.Add(new SceneObject("Scope").Add<Scope>(scope => scope.Outer = Services).Object));
+        Assert.True(Scene.LoadAsync("Main").IsCompletedSuccessfully);
+        Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ArenaSubPanel)));
+        Until(() => Cards.Count > 0 && !IsWaiting);
+        TestInput.Tap(Scene.FindFirst<Tabs>()!.All[1].Button);
+        Until(() => !IsWaiting);
+    }
+
+    static IReadOnlyList<MachineDummyView> Cards => Scene.FindFirst<GamesCreatorView>()!.ActiveMachines;
+
+    static bool IsWaiting =>
+        Scene.FindFirst<LoadingSpinner>()!.IsOpen || Scene.FindFirst<ArenaSubPanel>()!.Object.AllInChildren<ClawSpinner>().Any(spinner => spinner.Object.IsActiveInScene);
+
+    [Fact]
+    public void A_player_sees_the_games_and_enters_those_that_he_can_pay()
+    {
+        Assert.All(Cards, card => Assert.Equal(ItemCodes.Gems, card.Model.CurrencyCode));
+        // Pictures of the server, not the built-in one that stands in for those that fail.
+        Assert.DoesNotContain(Log.Lines, line => line.Message.Contains("Fallback used for [GameCardBackground]"));
+
+        Enter("gems-warmup");
+        Assert.Equal("lobby for gems-warmup", heard[^1]);
+        Ask("PATCH", "/practice/control", new { players = new Dictionary<string, object> { [PlayerId] = new { gems = 0 } } });
+        Enter("gems-rush");
+        Assert.Contains("offers for gems-rush", heard);
+    }
+
+    [Fact]
+    public void A_server_that_is_gone_leaves_a_word_and_a_way_on()
+    {
+        var before = Cards.Count;
+        var calls = new[] { "GET /api/games", "POST /api/games/gem-entries" };
+        Switch(new { faults = calls.Select(on => new { on, times = 0, drop = true }) });
+        Enter("gems-warmup");
+        Assert.Equal(LocalizationService.Get(LocKeys.Shared.EnterGameFailed), heard[^1]);
+        Mediator.Raise(default(ForceGamesRefresh));
+        Pass(8);
+        Assert.Equal((before, false), (Cards.Count, IsWaiting));
+
+        Switch(new { faults = Array.Empty<object>() });
+        Enter("gems-warmup");
+        Assert.Equal("lobby for gems-warmup", heard[^1]);
+    }
+
+    void Enter(string game)
+    {
+        var count = heard.Count;
+        Cards.First(card => card.Model.GameConfigId == game).PlayAction!();
+        Until(() => heard.Count > count && !IsWaiting);
+    }
+
+    sealed class Scope : SceneScope
+    {
+        public IContainer Outer { get; set; } = null!;
+
+        protected override void Configure(ContainerBuilder builder)
+        {
+            UiInstaller.Install(builder, Loading);
+            HomeInstaller.Install(builder, Loading);
+            builder.Single<SamplePlayer>();
+            // Only tells that no match goes on: everything else is taken from the real client below.
+            builder.Single<SampleGames>();
+            Take<INetworkStatusModel>();
+            Take<ILocalizationService>();
+            Take<IConnectionIssueController>();
+            Take<INetworkConnectionSettingsService>();
+            Take<IEndpointResource>();
+            Take<IIconsService>();
+            Take<IRewardIconsService>();
+            Take<IPingProvider>();
+            builder.RegisterBuildCallback(_ => PoolManager.Bind(InjectTree));
+
+            void Take<T>()
+                where T : class => builder.RegisterInstance(Outer.Resolve<T>()).ExternallyOwned();
+        }
+    }
+}
