@@ -25,6 +25,7 @@ public static class NetworkInstaller
         builder.Register(services => new LatencyPingProvider(
             new SocketPingProvider(services.Resolve<IPlayerSocketService>()),
             new HttpPingProvider(services.Resolve<ClientInfo>()))).As<IPingProvider>().SingleInstance();
+        builder.Single<NetworkConnectionSettingsService>();
         builder.Single<ConnectionIssueController>();
         builder.Single<ResponseMessageProcessor>();
         builder.Single<RestFactory>();

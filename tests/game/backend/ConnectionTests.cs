@@ -70,6 +70,24 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
         Assert.Equal(RequestGuardDecision.Retry, guard.EvaluateAsync(request, default).Result);
     }
 
+    [Fact]
+    public void Remote_settings_are_kept_within_bounds_and_bad_ones_ignored()
+    {
+        var remote = new TestRemoteConfig { Value = """{"minBarsToPlay": 7, "pingIntervalSeconds": 0.1}""" };
+        using var service = new NetworkConnectionSettingsService(remote);
+        Assert.Equal(new NetworkConnectionSettings(false, 500, 3, 0.5f, 2, 5), service.Current);
+        foreach (var bad in new[] { "", "null", "no json", """{"sampleWindow": "many"}""", null })
+        {
+            remote.Value = bad;
+            remote.Fetch();
+            Assert.Equal(3, service.Current.MinBarsToPlay);
+        }
+
+        remote.Value = """{"reachabilityCheckEnabled": true}""";
+        remote.Fetch();
+        Assert.Equal(new NetworkConnectionSettings(true, 500, 2, 2, 2, 5), service.Current);
+    }
+
     [Theory]
     [InlineData(3, true, 1)]
     [InlineData(3, true, 166)]

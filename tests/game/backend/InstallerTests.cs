@@ -2,6 +2,7 @@ using Autofac;
 using Game.Backend;
 using Game.Content;
 using Game.Match;
+using Game.Platform;
 using Xunit;
 
 namespace Game.Tests.Backend;
@@ -14,7 +15,7 @@ public class InstallerTests
         using var client = new TestClient();
         var builder = new ContainerBuilder();
         builder.RegisterInstance<TimeProvider>(client.Clock);
-        builder.RegisterInstance<INetworkConnectionSettingsService>(client).ExternallyOwned();
+        builder.RegisterInstance<IRemoteConfig>(new TestRemoteConfig());
         builder.RegisterType<Neighbours>().AsImplementedInterfaces().SingleInstance();
         MatchInstaller.Install(builder);
         ContentInstaller.Install(builder);

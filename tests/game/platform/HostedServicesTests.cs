@@ -34,8 +34,9 @@ public sealed class HostedServicesTests
 
         PracticePhone.Until(() => Reports().Length >= 3);
         var reports = Reports();
-        Assert.Equal(["a line", "broken"], reports[0].GetProperty("lines").EnumerateArray().Select(line => line.GetString()));
-        Assert.Contains("broken", reports[0].GetProperty("exception").GetString());
+        var crash = Assert.Single(reports, report => report.TryGetProperty("exception", out var text) && text.ValueKind == JsonValueKind.String);
+        Assert.Equal(["a line", "broken"], crash.GetProperty("lines").EnumerateArray().Select(line => line.GetString()));
+        Assert.Contains("broken", crash.GetProperty("exception").GetString());
         Assert.Contains(reports, report => report.GetProperty("keys").TryGetProperty("core-network", out _));
 
         Application.Quit();

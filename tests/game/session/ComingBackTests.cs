@@ -99,7 +99,6 @@ public sealed class ComingBackTests : IDisposable
 
         var builder = new ContainerBuilder();
         HostedServicesInstaller.Install(builder);
-        builder.Single<Settings>();
         builder.RegisterType<Neighbours>().As<IConnectionIssueView>();
         builder.Single<NoGeoCheck>();
         builder.Single<PlayerSocketController>();
@@ -113,10 +112,5 @@ public sealed class ComingBackTests : IDisposable
         AttributionInstaller.Install(builder);
         _app = builder.Build();
         _app.Resolve<RefreshTokenSyncContext>().Initialise();
-    }
-
-    private sealed class Settings : INetworkConnectionSettingsService
-    {
-        public NetworkConnectionSettings Current => NetworkConnectionSettings.Default;
     }
 }

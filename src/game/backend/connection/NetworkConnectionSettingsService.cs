@@ -4,30 +4,42 @@ using Game.Ui;
 
 namespace Game.Backend;
 
-/// <summary>Follows the remote configuration; an unreadable value changes nothing.</summary>
+/// <summary>Reads the settings again whenever the remote configuration has been fetched; an unusable value changes nothing.</summary>
 public sealed class NetworkConnectionSettingsService : INetworkConnectionSettingsService, IDisposable
 {
-    const string RemoteKey = "network_connection_settings";
+    private const string RemoteKey = "network_connection_settings";
 
-    readonly IRemoteConfig remoteConfig;
+    private readonly IRemoteConfig _remoteConfig;
 
     public NetworkConnectionSettingsService(IRemoteConfig remoteConfig)
     {
-        this.remoteConfig = remoteConfig;
-        remoteConfig.OnConfigFetched += Read;
+        _remoteConfig = remoteConfig;
+        _remoteConfig.OnConfigFetched += Read;
         Read();
     }
 
     public NetworkConnectionSettings Current { get; private set; } = NetworkConnectionSettings.Default;
 
-    public void Dispose() => remoteConfig.OnConfigFetched -= Read;
+    public void Dispose() => _remoteConfig.OnConfigFetched -= Read;
 
-    void Read() => ReadAsync().Forget();
+    private void Read() => ReadAsync().Forget();
 
-    async Task ReadAsync()
+    private async Task ReadAsync()
     {
-        var value = await remoteConfig.GetStringAsync(RemoteKey);
-        if (SafeJsonSerializer.TryDeserialize<NetworkConnectionSettingsDto>(value, out var dto) && dto != null) Current = new NetworkConnectionSettings(dto);
-        else Debug.LogWarning($"[NetworkConnectionSettings] Invalid network_connection_settings value: {value}. Keeping current settings.");
+        string value;
+        try
+        {
+            value = await _remoteConfig.GetStringAsync(RemoteKey);
+        }
+        catch (Exception failure)
+        {
+            Debug.LogWarning($"[NetworkConnectionSettings] Failed to read {RemoteKey} from RC. {failure}");
+            return;
+        }
+
+        if (SafeJsonSerializer.TryDeserialize<NetworkConnectionSettingsDto>(value, out var settings) && settings is not null)
+            Current = new NetworkConnectionSettings(settings);
+        else
+            Debug.LogWarning($"[NetworkConnectionSettings] Invalid network_connection_settings value: {value}. Keeping current settings.");
     }
 }

@@ -26,7 +26,6 @@ public sealed class GameLifetimeScope : SceneScope
         builder.Single<GameLinksModel>();
         builder.Single<LinksPopulator>();
         PlayerInstaller.Install(builder);
-        builder.Single<NetworkConnectionSettingsService>();
         NetworkInstaller.Install(builder);
         var connectionIssue = ConnectionIssuePopup.Create();
         Loading.Add(connectionIssue.Object);
