@@ -20,17 +20,11 @@ public static class RestMessageUtils
     // Birth dates, numbers of documents, one-time codes, whereabouts, letters to support.
     private static readonly string[] PersonalPaths = ["/api/kyc/", "/api/geocomply/validations", "/api/customer-support/ticket"];
 
-    public static string GetExceptionMessage(Exception exception, HttpRequest request, string? readerMessage = null)
+    public static string GetExceptionMessage(ApiException exception, HttpRequest request, string? readerMessage = null)
     {
         // The reader quotes the value it could not read.
         var prefix = string.IsNullOrEmpty(readerMessage) || IsPersonal(request) ? "" : readerMessage + "\n";
-        var failure = new JObject
-        {
-            ["type"] = exception.GetType().Name,
-            ["message"] = exception.Message,
-            ["stackTrace"] = exception.StackTrace,
-        };
-        return $"{prefix}{request.BuildUrl()}\n{Describe(request)}\n{failure}\n";
+        return $"{prefix}{request.BuildUrl()}\n{Describe(request)}\n{exception}\n";
     }
 
     public static string GetPrettyResponse(HttpRequest request, HttpResponse response)
@@ -133,16 +127,12 @@ public static class RestMessageUtils
     private static string Describe(HttpRequest request)
     {
         var safe = RedactRequest(request);
-        var bytes = safe.Payload?.Bytes ?? [];
-        return new JObject
-        {
-            ["method"] = safe.Method.ToString(),
-            ["baseUrl"] = safe.BaseUrl,
-            ["path"] = safe.Path,
-            ["query"] = safe.Query is null ? null : JObject.FromObject(safe.Query),
-            ["headers"] = safe.Headers is null ? null : JObject.FromObject(safe.Headers),
-            ["payload"] = bytes.Length == 0 ? null : IsPersonal(request) ? PersonalBody : Encoding.UTF8.GetString(bytes),
-        }.ToString(Formatting.Indented);
+        var description = new JObject { ["method"] = safe.Method.ToString() };
+        if (safe.Headers is { Count: > 0 })
+            description["headers"] = JObject.FromObject(safe.Headers);
+        if (safe.Payload is { Bytes: { Length: > 0 } bytes })
+            description["payload"] = IsPersonal(request) ? PersonalBody : Encoding.UTF8.GetString(bytes);
+        return description.ToString(Formatting.Indented);
     }
 
     private static bool IsPersonal(HttpRequest request)

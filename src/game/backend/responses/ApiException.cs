@@ -13,6 +13,9 @@ public class ApiException(NetworkErrorType type, int statusCode, string? message
     public int StatusCode { get; } = statusCode;
     public string? Url { get; } = url;
     public string? ResponseBody { get; } = body;
+
+    // Where it was thrown is always the same place; a log full of traces hides what happened.
+    public override string ToString() => $"{NetworkErrorType} ({StatusCode}): {Message}";
 }
 
 /// <summary>A failure about which the back end itself said something.</summary>
