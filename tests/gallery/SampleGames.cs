@@ -2,6 +2,7 @@ using Engine;
 using Game.Backend;
 using Game.Content;
 using Game.Games;
+using Game.Machines.MachineSystem.Networking;
 using Game.MainMenu.Arena;
 using Game.Match;
 using Game.Profile;
@@ -36,6 +37,8 @@ sealed class SampleGames : IEndpointResource, IRewardIconsService, IPingProvider
     public bool HasActiveMatch => false;
 
     public Task WaitForInitialMatchStateAsync(CancellationToken token) => Task.CompletedTask;
+
+    public ActiveMatchModel? ConsumeActiveMatch() => null;
 
     public Task<Response<GamesModel>> GetAvailableGames(string filter, bool includeFilter, CancellationToken token) =>
         Task.FromResult(new Response<GamesModel>(new GamesModel(new GamesDto { Games = [.. Games("CASH", cash), .. Games("GEMS", gems)] })));

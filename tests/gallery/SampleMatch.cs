@@ -165,6 +165,10 @@ sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFa
     {
     }
 
+    void IPlayerSocketService.Reconnect()
+    {
+    }
+
     Task IPlayerSocketService.WaitForConnection(CancellationToken token) => Task.CompletedTask;
 
     IStreamConnection IStreamConnectionFactory.Create(MachineStreamModel stream, Func<string?>? matchId) => this;

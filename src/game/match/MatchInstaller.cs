@@ -11,6 +11,7 @@ public static class MatchInstaller
     public static void Install(ContainerBuilder builder)
     {
         builder.Single<PlayerSocketController>();
+        builder.Single<SessionRejoinService>();
         builder.Single<SocketService>();
         builder.Single<MatchmakingService>();
         builder.Single<LobbyController>();

@@ -80,8 +80,10 @@ public sealed class Arcade(
 
                 return MachineAnswer.Fine;
             case "queue:leave":
-                entries.Remove(player.Id);
-                if (places.TryGetValue(player.Id, out var waiting) && waiting.Match.IsGathering) LeaveMatch(player.Id);
+                // The word may come late, when the player has entered another game.
+                var left = Text(argument, "queueId");
+                if (FindEntry(player.Id)?.QueueId == left) entries.Remove(player.Id);
+                if (places.TryGetValue(player.Id, out var waiting) && waiting.Seat.QueueId == left && waiting.Match.IsGathering) LeaveMatch(player.Id);
                 return MachineAnswer.Fine;
             case "match:leave":
                 LeaveMatch(player.Id);

@@ -168,6 +168,10 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
         {
         }
 
+        public void Reconnect()
+        {
+        }
+
         public void EnsureConnected() => (Connected ?? Disconnected)?.Invoke();
 
         public Task WaitForConnection(CancellationToken token) => Task.CompletedTask;

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Net.Http.Json;
-using System.Text.Json;
 using Autofac;
 using Engine;
 using Game.Backend;
@@ -11,71 +9,60 @@ using Game.Tests.Backend;
 using Game.Tests.Framework;
 using Game.Tests.Platform;
 using Game.Tests.Ui;
-using Practice;
 using Practice.Tests;
+using Toolkit.PoolManagerFolder;
 
 namespace Game.Tests.Match;
 
 /// <summary>The real client of a guest who has just signed in, and the real practice back end. Time passes faster for both.</summary>
 public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
 {
-    const double Speed = 8;
+    const double Speed = 10;
 
-    readonly string folder = Directory.CreateTempSubdirectory("practice-").FullName;
     readonly TemporaryData data = new();
-    readonly TestClock clock = new(Speed);
-    readonly PracticeServer server;
-    readonly HttpClient http;
+    readonly TestApp app;
 
     protected OnlineTest()
     {
-        server = Outside(() => PracticeServer.StartAsync(0, folder, clock));
-        http = new HttpClient { BaseAddress = new Uri(server.Address) };
-        http.DefaultRequestHeaders.Add("X-Practice-Device", Guid.NewGuid().ToString());
+        Server = Outside(() => TestServer.StartAsync(Speed));
+        app = Outside(() => TestApp.SignedInAsync(Server));
+        PlayerId = Outside(() => app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
         TokenStorage.Reset();
-        Outside(SignInAsync);
+        TokenStorage.SaveAccessToken(app.AccessToken);
+        TokenStorage.SaveRefreshToken(app.RefreshToken);
 
-        var builder = new ContainerBuilder();
-        builder.RegisterInstance<TimeProvider>(clock);
-        builder.RegisterType<Neighbours>().AsImplementedInterfaces().SingleInstance();
-        ContentInstaller.Install(builder);
-        NetworkInstaller.Install(builder);
-        builder.RegisterInstance(new ClientInfo(() => server.Address, "Android", "1.4.2.317", "Desktop", "Linux"));
-        builder.RegisterInstance<INetworkConnectionSettingsService>(this).ExternallyOwned();
-        builder.RegisterInstance(new SamplePlayer()).AsImplementedInterfaces();
-        MatchInstaller.Install(builder);
-        Services = builder.Build();
-        foreach (var service in Services.Resolve<IEnumerable<IOnStart>>())
-            service.Start();
+        var scope = new SceneObject("Scope").Add<Scope>(scope => scope.Fill = Install);
+        Scene.Define("Main", scene => scene.Add(scope.Object));
+        Scene.LoadAsync("Main").Forget();
+        Services = scope.Container;
     }
 
     NetworkConnectionSettings INetworkConnectionSettingsService.Current => NetworkConnectionSettings.Default;
 
-    protected IContainer Services { get; }
+    protected TestServer Server { get; }
+
+    protected ILifetimeScope Services { get; }
 
     private protected RecordingLog Log { get; } = new();
 
-    protected string PlayerId { get; private set; } = "";
+    protected string PlayerId { get; }
 
     public override void Dispose()
     {
-        Services.Dispose();
+        base.Dispose();
         Outside(async () =>
         {
-            await server.DisposeAsync();
+            await Server.DisposeAsync();
             return true;
         });
-        http.Dispose();
         TokenStorage.Reset();
         Log.Dispose();
         data.Dispose();
-        Directory.Delete(folder, recursive: true);
-        base.Dispose();
         GC.SuppressFinalize(this);
     }
 
     /// <summary>Frames at the pace of the server until it holds.</summary>
-    protected void Until(Func<bool> condition, double seconds = 30)
+    protected void Until(Func<bool> condition, double seconds = 40)
     {
         var last = Stopwatch.GetTimestamp();
         for (var passed = 0.0; !condition();)
@@ -103,38 +90,40 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
         return task.Result;
     }
 
-    protected void Do(object happening) => Outside(async () => (await http.PostAsJsonAsync("/practice/control", happening)).EnsureSuccessStatusCode());
-
-    protected void Switch(object switches) => Outside(async () => (await http.PatchAsJsonAsync("/practice/control", switches)).EnsureSuccessStatusCode());
-
-    protected JsonElement Ask(string method, string path, object? body = null) => Outside(() => AskAsync(method, path, body));
-
-    async Task<bool> SignInAsync()
+    /// <summary>Makes something happen to the player.</summary>
+    protected void Do(string happening, int seconds = 0, string? which = null) => Outside(async () =>
     {
-        var user = await AskAsync("POST", "/hosted/identity/sign-in", new { provider = "guest" });
-        var token = await AskAsync("POST", "/hosted/identity/token", new { forceRefresh = false });
-        var pair = await AskAsync("POST", "/api/auth/login", new
-        {
-            provider = "guest",
-            token = token.GetProperty("token").GetString(),
-            userId = user.GetProperty("userId").GetString(),
-        });
-        TokenStorage.SaveAccessToken(pair.GetProperty("accessToken").GetString()!);
-        TokenStorage.SaveRefreshToken(pair.GetProperty("refreshToken").GetString()!);
-        PlayerId = (await AskAsync("GET", "/api/profile", null)).GetProperty("playerId").GetString()!;
+        await Server.DoAsync(new { @do = happening, player = PlayerId, seconds, which });
         return true;
-    }
+    });
 
-    async Task<JsonElement> AskAsync(string method, string path, object? body)
+    protected void Switch(object switches) => Outside(() => Server.SwitchAsync(switches));
+
+    protected int Gems() => Outside(() => app.BalanceAsync("gems"));
+
+    protected virtual void Install(ContainerBuilder builder, Scene scene)
     {
-        using var request = new HttpRequestMessage(new System.Net.Http.HttpMethod(method), path) { Content = body is null ? null : JsonContent.Create(body) };
-        if (TokenStorage.TryGetAccessToken(out var token))
-            request.Headers.Add("Authorization", "Bearer " + token);
-        using var response = await http.SendAsync(request);
-        var answer = await response.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonElement>();
-        return answer.TryGetProperty("data", out var content) ? content : answer;
+        builder.RegisterInstance<TimeProvider>(Server.Clock);
+        builder.RegisterType<Neighbours>().AsImplementedInterfaces().SingleInstance();
+        ContentInstaller.Install(builder);
+        NetworkInstaller.Install(builder);
+        builder.RegisterInstance(new ClientInfo(() => Server.Address, "Android", "1.4.2.317", "Desktop", "Linux"));
+        builder.RegisterInstance<INetworkConnectionSettingsService>(this).ExternallyOwned();
+        PlayerInstaller.Install(builder);
+        MatchInstaller.Install(builder);
     }
 
-    // The frame loop stands still meanwhile, so nothing may wait for it.
-    static T Outside<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
+    /// <summary>Waits for something that the frame loop has no part in.</summary>
+    protected static T Outside<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
+
+    sealed class Scope : SceneScope
+    {
+        public Action<ContainerBuilder, Scene> Fill { get; set; } = null!;
+
+        protected override void Configure(ContainerBuilder builder)
+        {
+            Fill(builder, Loading);
+            builder.RegisterBuildCallback(_ => PoolManager.Bind(InjectTree));
+        }
+    }
 }

@@ -28,7 +28,7 @@ public sealed class PlayerSocketTests : OnlineTest
     [InlineData("end-socket", 0)]
     public void A_lost_connection_comes_back_and_everybody_hears_on(string loss, int seconds)
     {
-        Do(new { @do = loss, player = PlayerId, seconds });
+        Do(loss, seconds);
         Until(() => heard.Count == 5, 8);
         Assert.Equal(["connected", """{"status":"IDLE"}""", "disconnected", "connected", """{"status":"IDLE"}"""], heard);
     }
@@ -55,7 +55,7 @@ public sealed class PlayerSocketTests : OnlineTest
         Assert.InRange(Clock.Now - began, 9.9, 11);
 
         var cutOff = socket.EmitWithAck<MachineOkResponseDto>("latency:ping");
-        Do(new { @do = "cut-socket", player = PlayerId });
+        Do("cut-socket");
         began = Clock.Now;
         Assert.Null(Answer(cutOff));
         Assert.InRange(Clock.Now - began, 0, 5);
@@ -65,14 +65,14 @@ public sealed class PlayerSocketTests : OnlineTest
     public void A_revoked_token_is_renewed_and_never_logged()
     {
         TokenStorage.TryGetAccessToken(out var old);
-        Do(new { @do = "revoke-tokens", player = PlayerId, which = "access" });
-        Do(new { @do = "cut-socket", player = PlayerId });
+        Do("revoke-tokens", which: "access");
+        Do("cut-socket");
         Until(() => heard.Count == 5);
         TokenStorage.TryGetAccessToken(out var renewed);
         Assert.NotEqual(old, renewed);
 
-        Do(new { @do = "revoke-tokens", player = PlayerId, which = "both" });
-        Do(new { @do = "cut-socket", player = PlayerId });
+        Do("revoke-tokens", which: "both");
+        Do("cut-socket");
         Until(() => Log.Lines.Exists(line => line.Message.Contains("stopping until next login")), 60);
         Assert.DoesNotContain(Log.Lines, line => line.Message.Contains(old![^20..]) || line.Message.Contains(renewed![^20..]));
     }

@@ -2,6 +2,7 @@ using Autofac;
 using Engine;
 using FenloLib.AudioLayer;
 using FenloLib.NavigationLayer;
+using Game.Machines.MachineSystem.Networking;
 using Game.MainMenu;
 using Game.MainMenu.Arena;
 using Game.Match;
@@ -176,6 +177,8 @@ public class HomeScreenTests : HomeTest
         public Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token) => Task.FromResult(false);
 
         public Task WaitForInitialMatchStateAsync(CancellationToken token) => Task.CompletedTask;
+
+        public ActiveMatchModel? ConsumeActiveMatch() => null;
 
         public Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token)
         {

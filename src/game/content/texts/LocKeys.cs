@@ -244,6 +244,7 @@ public static class LocKeys
         public const string OptionA = "match_option_a";
         public const string PlayAgain = "match_play_again";
         public const string Prize = "match_prize";
+        public const string Searching = "match_searching";
         public const string SearchingForOpponents = "match_searching_for_opponents";
         public const string SelectWinningIndex = "match_select_winning_index";
         public const string Spin = "match_spin";

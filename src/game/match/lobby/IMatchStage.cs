@@ -10,16 +10,19 @@ namespace Game.Matchmaking;
 /// </summary>
 public interface IMatchStage
 {
+    /// <summary>The machine's screen that was opened last has closed.</summary>
+    event Action Closed;
+
     /// <summary>The started match whose machine is on the screen.</summary>
     string? CurrentMatchId { get; }
 
     /// <summary>Puts the machine's screen behind the top one and starts its video.</summary>
     void OpenMachine(GameModel game, MachineStreamModel stream);
 
-    /// <summary>Puts the reveal of the prize behind the lobby, which closes then. The reveal starts the game.</summary>
+    /// <summary>Ends when the reveal of the prize stands behind the lobby, which closes then. The reveal starts the game.</summary>
     Task ShowArena(GameModel game);
 
-    /// <summary>Goes on with a match that runs already, on the open machine.</summary>
+    /// <summary>Brings the open machine up to date with a match that runs already, and lets the player steer.</summary>
     void HandleRejoin(ActiveMatchModel match);
 
     /// <summary>Closes the machine's screen at once, if there is one.</summary>

@@ -1,3 +1,4 @@
+using Game.Games;
 using Game.Session;
 
 namespace Game.Matchmaking;
@@ -6,6 +7,9 @@ namespace Game.Matchmaking;
 public interface IMatchmakingView
 {
     event Action CloseClicked;
+
+    /// <summary>What is played for. Nothing is said of a game that is not known yet.</summary>
+    void ShowGame(GameModel game);
 
     void UpdateTimerText(bool shown, string text);
 

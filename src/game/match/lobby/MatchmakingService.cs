@@ -18,7 +18,11 @@ public interface IMatchmakingService : IDisposable
     /// <summary>Listens to the match that the player is in already.</summary>
     Task RejoinMatch();
 
+    /// <summary>Gives the place back, without a connection as soon as there is one.</summary>
     Task LeaveQueue(string queueId);
+
+    /// <summary>The server does not know yet that the player has left his queue.</summary>
+    bool IsLeavingQueue { get; }
 
     Task LeaveMatch();
 
@@ -27,12 +31,13 @@ public interface IMatchmakingService : IDisposable
     void EndSession();
 }
 
-public sealed class MatchmakingService(ISocketService socketService, ILocalizationService localizationService) : IMatchmakingService
+public sealed class MatchmakingService(ISocketService socketService, IPlayerSocketService playerSocket, ILocalizationService localizationService) : IMatchmakingService
 {
     readonly SocketIoEvents events = new();
     SocketIoControllerWithStreamDirect? socket;
     Func<Task>? matchConfirmReadyAck;
     bool isPlayerReady;
+    CancellationTokenSource? lateLeave;
 
     public ISocketIoEvents Events => events;
 
@@ -61,14 +66,34 @@ public sealed class MatchmakingService(ISocketService socketService, ILocalizati
         await socket.ConnectSocket();
     }
 
-    public Task LeaveQueue(string queueId) =>
-        socket?.EmitForQueue(SocketEventNames.QueueLeave, new QueuePayloadDto(queueId)) ?? Task.CompletedTask;
+    public async Task LeaveQueue(string queueId)
+    {
+        if (socket is null || await socket.EmitForQueue(SocketEventNames.QueueLeave, new QueuePayloadDto(queueId)) is not null)
+            return;
+
+        // With the connection the server takes the player back into his queue, and says so before it hears of his leaving.
+        lateLeave?.Cancel();
+        var leaving = lateLeave = new CancellationTokenSource();
+        do
+        {
+            await playerSocket.WaitForConnection(leaving.Token);
+        }
+        while (await playerSocket.EmitWithAck<MachineOkResponseDto>(SocketEventNames.QueueLeave, new QueuePayloadDto(queueId)) is null);
+
+        if (lateLeave != leaving)
+            return;
+        lateLeave = null;
+        playerSocket.Reconnect();
+    }
+
+    public bool IsLeavingQueue => lateLeave is not null;
 
     public Task LeaveMatch() => socket?.EmitMatchLeave() ?? Task.CompletedTask;
 
     public void StartSession()
     {
         StopListening();
+        ForgetLateLeave();
         matchConfirmReadyAck = null;
         isPlayerReady = false;
         events.OnMatchConfirmReady += HoldMatchConfirmReady;
@@ -82,7 +107,17 @@ public sealed class MatchmakingService(ISocketService socketService, ILocalizati
         socketService.DisposeShared();
     }
 
-    public void Dispose() => EndSession();
+    public void Dispose()
+    {
+        EndSession();
+        ForgetLateLeave();
+    }
+
+    void ForgetLateLeave()
+    {
+        lateLeave?.Cancel();
+        lateLeave = null;
+    }
 
     void StopListening()
     {

@@ -28,5 +28,8 @@ public interface IPlayerSocketService
     /// <summary>Connects again where the app had given up.</summary>
     void EnsureConnected();
 
+    /// <summary>Makes the server say anew how things stand, as it does at the start of every connection.</summary>
+    void Reconnect();
+
     Task WaitForConnection(CancellationToken token);
 }

@@ -96,6 +96,8 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
         }
     }
 
+    public void Reconnect() => connection?.CloseAsync().Forget();
+
     public Task WaitForConnection(CancellationToken token) => Wait.Until(() => IsConnected, token);
 
     void OnLoggedIn(UserLoggedIn _)

@@ -16,6 +16,9 @@ public sealed class CosmeticAvatarViewUnifier(Face face)
         ShowBorder(profile, request).Forget();
     }
 
+    /// <summary>Pictures still on their way come too late.</summary>
+    public void Cancel() => request++;
+
     private async Task ShowAvatar(ProfileModel profile, int thisRequest)
     {
         if (await profile.TryGetAvatarSprite() is { } avatar && thisRequest == request && face.IsAlive)

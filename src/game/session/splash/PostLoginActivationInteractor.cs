@@ -31,5 +31,10 @@ public sealed class PostLoginActivationInteractor(ISessionRejoinService sessionR
         await tutorial.TryPrewarmTutorial(IdTutorial.FTUETutorial);
         await tutorial.TryPrewarmTutorial(IdTutorial.CashFTUE);
         Mediator.Raise(new OpenMenuScreen(PushMode.Behind, typeof(ArenaSubPanel)));
+        if (sessionRejoinService.ConsumeActiveMatch() is not { } match)
+            return;
+        var shown = new TaskCompletionSource();
+        Mediator.Raise(new RejoinActiveMatch(match, shown));
+        await shown.Task;
     }
 }

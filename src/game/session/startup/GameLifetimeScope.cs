@@ -4,6 +4,7 @@ using Game.Analytics;
 using Game.Backend;
 using Game.Compliance;
 using Game.Content;
+using Game.Machines;
 using Game.Match;
 using Game.Platform;
 using Game.Profile;
@@ -21,7 +22,7 @@ public sealed class GameLifetimeScope : SceneScope
         HostedServicesInstaller.Install(builder);
         builder.Single<NoGeoCheck>();
         MatchInstaller.Install(builder);
-        builder.Single<NoMatchToRejoin>();
+        MachineInstaller.Install(builder);
         AuthInstaller.Install(builder);
         builder.Single<GameLinksModel>();
         builder.Single<LinksPopulator>();
@@ -38,12 +39,5 @@ public sealed class GameLifetimeScope : SceneScope
         builder.RegisterType<VersioningService>().As<IVersioningService>().UsingConstructor(typeof(IPublicResource)).SingleInstance();
         builder.Single<SoftUpdatePromptStorage>();
         MaintenanceInstaller.Install(builder, Loading);
-    }
-
-    sealed class NoMatchToRejoin : ISessionRejoinService
-    {
-        public bool HasActiveMatch => false;
-
-        public Task WaitForInitialMatchStateAsync(CancellationToken token) => Task.CompletedTask;
     }
 }

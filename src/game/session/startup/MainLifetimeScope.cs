@@ -1,6 +1,7 @@
 using Autofac;
 using Engine;
 using Game.MainMenu;
+using Game.Match;
 using Toolkit.PoolManagerFolder;
 
 namespace Game.Session;
@@ -11,6 +12,7 @@ public sealed class MainLifetimeScope : SceneScope
     protected override void Configure(ContainerBuilder builder)
     {
         HomeInstaller.Install(builder, Loading);
+        LobbyInstaller.Install(Loading);
         builder.RegisterBuildCallback(scope =>
         {
             PoolManager.Bind(InjectTree);

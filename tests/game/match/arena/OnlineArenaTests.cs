@@ -1,14 +1,12 @@
 using Autofac;
 using Engine;
 using FenloLib.NavigationLayer;
-using Game.Backend;
 using Game.Content;
 using Game.Items;
 using Game.MainMenu;
 using Game.MainMenu.Arena;
 using Game.Theme;
 using Game.Ui;
-using Toolkit.PoolManagerFolder;
 using Xunit;
 
 namespace Game.Tests.Match;
@@ -22,8 +20,6 @@ public class OnlineArenaTests : OnlineTest
         Mediator.Subscribe<OpenCreateLobby>(message => heard.Add($"lobby for {message.Model.GameConfigId}"));
         Mediator.Subscribe<OpenOutOfBalancePanel>(message => heard.Add($"offers for {message.Model.GameConfigId}"));
         Mediator.Subscribe<ShowInfoExternal>(message => heard.Add(message.Info));
-        Scene.Define("Main", scene => scene.Add(new SceneObject("Scope").Add<Scope>(scope => scope.Outer = Services).Object));
-        Assert.True(Scene.LoadAsync("Main").IsCompletedSuccessfully);
         Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ArenaSubPanel)));
         Until(() => Cards.Count > 0 && !IsWaiting);
         TestInput.Tap(Scene.FindFirst<Tabs>()!.All[1].Button);
@@ -44,7 +40,7 @@ public class OnlineArenaTests : OnlineTest
 
         Enter("gems-warmup");
         Assert.Equal("lobby for gems-warmup", heard[^1]);
-        Ask("PATCH", "/practice/control", new { players = new Dictionary<string, object> { [PlayerId] = new { gems = 0 } } });
+        Switch(new { players = new Dictionary<string, object> { [PlayerId] = new { gems = 0 } } });
         Enter("gems-rush");
         Assert.Contains("offers for gems-rush", heard);
     }
@@ -66,36 +62,17 @@ public class OnlineArenaTests : OnlineTest
         Assert.Equal("lobby for gems-warmup", heard[^1]);
     }
 
+    protected override void Install(ContainerBuilder builder, Scene scene)
+    {
+        base.Install(builder, scene);
+        UiInstaller.Install(builder, scene);
+        HomeInstaller.Install(builder, scene);
+    }
+
     void Enter(string game)
     {
         var count = heard.Count;
         Cards.First(card => card.Model.GameConfigId == game).PlayAction!();
         Until(() => heard.Count > count && !IsWaiting);
-    }
-
-    sealed class Scope : SceneScope
-    {
-        public IContainer Outer { get; set; } = null!;
-
-        protected override void Configure(ContainerBuilder builder)
-        {
-            UiInstaller.Install(builder, Loading);
-            HomeInstaller.Install(builder, Loading);
-            builder.Single<SamplePlayer>();
-            // Only tells that no match goes on: everything else is taken from the real client below.
-            builder.Single<SampleGames>();
-            Take<INetworkStatusModel>();
-            Take<ILocalizationService>();
-            Take<IConnectionIssueController>();
-            Take<INetworkConnectionSettingsService>();
-            Take<IEndpointResource>();
-            Take<IIconsService>();
-            Take<IRewardIconsService>();
-            Take<IPingProvider>();
-            builder.RegisterBuildCallback(_ => PoolManager.Bind(InjectTree));
-
-            void Take<T>()
-                where T : class => builder.RegisterInstance(Outer.Resolve<T>()).ExternallyOwned();
-        }
     }
 }

@@ -1,0 +1,119 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Content;
+using Game.Games;
+using Game.Machines.MachineSystem.Networking;
+
+namespace Game.Matchmaking;
+
+/// <summary>Brings the screens back to where the back end says that the player is.</summary>
+public sealed partial class MatchmakingController
+{
+    void OnRejoinActiveMatch(RejoinActiveMatch message)
+    {
+        try
+        {
+            Rejoin(message.ActiveMatch);
+        }
+        finally
+        {
+            // The splash waits for it, whatever comes of the match.
+            message.Shown.TrySetResult();
+        }
+    }
+
+    void OnMatchStateReceived(MatchStateReceived message)
+    {
+        if (matchmaking.IsLeavingQueue)
+            Debug.Log("[MatchState] the player has left that queue; ignoring");
+        else if (message.Match is { Valid: true, MatchId: not "" } match)
+            Follow(match);
+        else if (message.ReconnectRequired)
+            Debug.LogWarning("[MatchState] reconnect_required with invalid snapshot; ignoring");
+        else if (session.Phase != LobbyPhase.Idle)
+            LoseMatch();
+    }
+
+    void Follow(ActiveMatchModel match)
+    {
+        var isKnown = session.MatchId is not { } id || id == match.MatchId;
+        switch (session.Phase)
+        {
+            case LobbyPhase.WaitingForOpponents when isKnown && !match.HasMachine:
+                // What the queue said meanwhile is lost; what it says from now on is heard.
+                if (!session.Charged)
+                    join.ShowPlayers(match.Opponents);
+                break;
+            case LobbyPhase.MachineAssigned or LobbyPhase.HandedOffToMachine when isKnown:
+                if (!match.HasMachine)
+                    break;
+                var isInLobby = session.Phase == LobbyPhase.MachineAssigned;
+                session.Phase = LobbyPhase.HandedOffToMachine;
+                stage.HandleRejoin(match);
+                if (isInLobby)
+                    CloseRequested?.Invoke();
+                break;
+            default:
+                if (session.Phase != LobbyPhase.Idle)
+                    LeaveLobby();
+                Rejoin(match);
+                break;
+        }
+    }
+
+    /// <summary>The back end knows of no match any more.</summary>
+    void LoseMatch()
+    {
+        var isInLobby = session.Phase != LobbyPhase.HandedOffToMachine;
+        LeaveLobby();
+        if (isInLobby)
+            popupController.ShowInfo(localizationService.Get(LocKeys.Network.ConnectionTimedOut), null, null).Forget();
+    }
+
+    void Rejoin(ActiveMatchModel match)
+    {
+        var game = new GameModel { CurrencyCode = match.Reward!.CurrencyCode, RewardValue = match.Reward.CurrentValue };
+        StartSession(game);
+        join.RejoinLobby(game, match.Opponents);
+        lobbyService.ApplyParticipants(match.Participants);
+        (session.MatchId, session.Charged) = (match.MatchId, true);
+        matchmaking.RejoinMatch().Forget();
+        if (match.Stream is { } stream)
+        {
+            session.Phase = LobbyPhase.HandedOffToMachine;
+            stage.OpenMachine(game, stream);
+            stage.HandleRejoin(match);
+        }
+        else
+        {
+            session.Phase = LobbyPhase.WaitingForOpponents;
+            view.ResetView(lobbyService.GetSnapshot());
+            for (var seat = 1; seat <= match.Opponents.Count; seat++)
+                view.LoadSectionAnimationAsync(seat).Forget();
+            view.SetCloseButtonVisible(false);
+            view.UpdateTimerText(true, "waiting for machine...");
+            OpenRequested?.Invoke(PushMode.InFront);
+            view.PlayRejoinAudio();
+        }
+
+        FindGame(match).Forget();
+    }
+
+    /// <summary>The snapshot says little of the game; the catalogue has the rest, sooner or later.</summary>
+    async Task FindGame(ActiveMatchModel match)
+    {
+        var games = await endpoints.GetAvailableGames(match.Reward!.CurrencyCode, true, CancellationToken.None);
+        if (session.MatchId != match.MatchId || !games.Success)
+            return;
+        if (games.Data!.Games.Find(game => game.GameConfigId == match.GameConfigId) is { } found)
+        {
+            lobbyService.SetGameModel(found);
+            session.CachedModel = found;
+            view.ShowGame(found);
+        }
+        else
+        {
+            Debug.LogWarning($"[SessionRejoin] entered game '{match.GameConfigId}' not in available games; PLAY AGAIN cost unavailable");
+        }
+    }
+}

@@ -1,0 +1,293 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using FenloLib.NavigationLayer.PopupManager.Abstraction;
+using Game.Backend;
+using Game.Content;
+using Game.Games;
+using Game.Session;
+using Game.Sockets;
+
+namespace Game.Matchmaking;
+
+/// <summary>
+/// Brings the player from his paid entry to the machine. Every way out of the lobby leaves the queue, which gives the
+/// entry back, or ends in a match.
+/// </summary>
+public sealed partial class MatchmakingController : IDisposable
+{
+    readonly IMatchmakingView view;
+    readonly ILobbyService lobbyService;
+    readonly IMatchmakingService matchmaking;
+    readonly ILocalizationService localizationService;
+    readonly IPopupController popupController;
+    readonly IMaintenanceService maintenanceService;
+    readonly IEndpointResource endpoints;
+    readonly IMatchStage stage;
+    readonly MatchmakingJoinInteractor join;
+    readonly MatchmakingSessionData session;
+
+    // The server waits for the word that the player is ready.
+    bool confirmReceived;
+
+    public MatchmakingController(
+        IMatchmakingView view,
+        ILobbyService lobbyService,
+        IMatchmakingService matchmaking,
+        ILocalizationService localizationService,
+        IPopupController popupController,
+        IMaintenanceService maintenanceService,
+        IEndpointResource endpoints,
+        IMatchStage stage,
+        MatchmakingJoinInteractor join,
+        MatchmakingSessionData session)
+    {
+        this.view = view;
+        this.lobbyService = lobbyService;
+        this.matchmaking = matchmaking;
+        this.localizationService = localizationService;
+        this.popupController = popupController;
+        this.maintenanceService = maintenanceService;
+        this.endpoints = endpoints;
+        this.stage = stage;
+        this.join = join;
+        this.session = session;
+
+        view.CloseClicked += LeaveLobby;
+        maintenanceService.Enabled += OnMaintenanceEnabled;
+        stage.Closed += OnMachineClosed;
+        join.LobbyTimerElapsed += TryProceedToArena;
+        Mediator.Subscribe<OpenCreateLobby>(OnOpenCreateLobby);
+        Mediator.Subscribe<RejoinActiveMatch>(OnRejoinActiveMatch);
+        Mediator.Subscribe<MatchStateReceived>(OnMatchStateReceived);
+    }
+
+    public event Action<PushMode>? OpenRequested;
+
+    public event Action? CloseRequested;
+
+    /// <summary>A player who puts the app away gives up his place, unless it is paid.</summary>
+    public void HandleApplicationPause(bool paused)
+    {
+        if (session.Charged || session.Phase is LobbyPhase.Idle or LobbyPhase.HandedOffToMachine)
+            return;
+        if (paused)
+        {
+            join.LeaveLobby();
+            matchmaking.EndSession();
+        }
+        else
+        {
+            LeaveLobby();
+        }
+    }
+
+    public void Dispose()
+    {
+        CleanupSession();
+        view.CloseClicked -= LeaveLobby;
+        maintenanceService.Enabled -= OnMaintenanceEnabled;
+        stage.Closed -= OnMachineClosed;
+        join.LobbyTimerElapsed -= TryProceedToArena;
+        join.Dispose();
+        Mediator.UnSubscribe<OpenCreateLobby>(OnOpenCreateLobby);
+        Mediator.UnSubscribe<RejoinActiveMatch>(OnRejoinActiveMatch);
+        Mediator.UnSubscribe<MatchStateReceived>(OnMatchStateReceived);
+    }
+
+    void OnOpenCreateLobby(OpenCreateLobby message)
+    {
+        if (string.IsNullOrEmpty(message.QueueId))
+        {
+            Debug.LogWarning("OpenCreateLobby received without QueueId");
+            popupController.ShowInfo(localizationService.Get(LocKeys.Shared.EnterGameFailed), null, null).Forget();
+            return;
+        }
+
+        StartSession(message.Model);
+        join.JoinLobby(message.Model, message.QueueId);
+        session.Phase = LobbyPhase.WaitingForOpponents;
+        view.UpdateTimerText(false, "");
+        view.SetCloseButtonVisible(true);
+        view.ResetView(lobbyService.GetSnapshot());
+        OpenRequested?.Invoke(message.PushMode);
+        view.PlayOpenAudio();
+    }
+
+    void StartSession(GameModel game)
+    {
+        // The machine of a match that is over may still be closing; one that nobody has played yet goes now.
+        if (session.Phase == LobbyPhase.MachineAssigned)
+            stage.ForceTeardown();
+        confirmReceived = false;
+        session.CachedModel = game;
+        view.ShowGame(game);
+        session.MatchId = null;
+        session.Charged = false;
+        matchmaking.StartSession();
+        SubscribeMatchmakingEvents();
+    }
+
+    void SubscribeMatchmakingEvents()
+    {
+        UnsubscribeMatchmakingEvents();
+        var events = matchmaking.Events;
+        events.OnMatchStarted += OnMatchUpdated;
+        events.OnMatchUpdate += OnMatchUpdated;
+        events.OnQueueMachinesAssigned += OnQueueMachinesAssigned;
+        events.OnMatchConfirmReady += OnMatchConfirmReady;
+        events.OnConnectionFailed += OnConnectionFailed;
+        events.OnQueueAborted += OnQueueAborted;
+        events.OnMatchMachineUnavailable += OnMatchMachineUnavailable;
+        events.OnMatchEnded += OnMatchEnded;
+    }
+
+    void UnsubscribeMatchmakingEvents()
+    {
+        var events = matchmaking.Events;
+        events.OnMatchStarted -= OnMatchUpdated;
+        events.OnMatchUpdate -= OnMatchUpdated;
+        events.OnQueueMachinesAssigned -= OnQueueMachinesAssigned;
+        events.OnMatchConfirmReady -= OnMatchConfirmReady;
+        events.OnConnectionFailed -= OnConnectionFailed;
+        events.OnQueueAborted -= OnQueueAborted;
+        events.OnMatchMachineUnavailable -= OnMatchMachineUnavailable;
+        events.OnMatchEnded -= OnMatchEnded;
+    }
+
+    void LeaveLobby()
+    {
+        CleanupSession();
+        CloseRequested?.Invoke();
+    }
+
+    void CleanupSession()
+    {
+        var phase = session.Phase;
+        session.Phase = LobbyPhase.Idle;
+        session.MatchId = null;
+        session.Charged = false;
+        UnsubscribeMatchmakingEvents();
+        join.LeaveLobby();
+        matchmaking.EndSession();
+        if (phase is LobbyPhase.MachineAssigned or LobbyPhase.HandedOffToMachine)
+            stage.ForceTeardown();
+    }
+
+    void OnMatchUpdated(LobbyMetaDataModel match)
+    {
+        if (!string.IsNullOrEmpty(match.MatchId))
+            session.MatchId = match.MatchId;
+        lobbyService.ApplyParticipants(match.Participants);
+    }
+
+    void OnQueueMachinesAssigned(QueueMachinesAssignedModel machine)
+    {
+        if (session.Phase != LobbyPhase.WaitingForOpponents || join.IsForeignQueue(machine.QueueId))
+            return;
+        // Only who has paid gets a machine, whether or not the app was there to hear it.
+        join.Complete();
+        session.Phase = LobbyPhase.MachineAssigned;
+        stage.OpenMachine(session.CachedModel!, machine.Stream);
+        TryProceedToArena();
+    }
+
+    void OnMatchConfirmReady(Func<Task> acknowledge)
+    {
+        confirmReceived = true;
+        TryProceedToArena();
+    }
+
+    void TryProceedToArena()
+    {
+        if (!confirmReceived || !join.HasLobbyTimerElapsed || session.Phase != LobbyPhase.MachineAssigned)
+            return;
+        session.Phase = LobbyPhase.HandedOffToMachine;
+        ShowArenaAndCloseLobby().Forget();
+    }
+
+    async Task ShowArenaAndCloseLobby()
+    {
+        try
+        {
+            await stage.ShowArena(session.CachedModel!);
+        }
+        catch (Exception failure)
+        {
+            // The player has paid: he gets his match, if without the show.
+            Debug.LogException(failure);
+            matchmaking.AckMatchConfirmReady().Forget();
+        }
+
+        CloseRequested?.Invoke();
+    }
+
+    void OnMachineClosed()
+    {
+        if (session.Phase == LobbyPhase.HandedOffToMachine)
+            CleanupSession();
+    }
+
+    void OnConnectionFailed(string message)
+    {
+        if (session.Phase == LobbyPhase.HandedOffToMachine)
+            return;
+        LeaveLobby();
+        if (message != "")
+            popupController.ShowInfo(message, null, null).Forget();
+    }
+
+    void OnQueueAborted(QueueAbortedModel end)
+    {
+        Debug.LogWarning("[Matchmaking] queue aborted: " + end.Reason);
+        LeaveLobby();
+        OfferSupport().Forget();
+    }
+
+    void OnMatchMachineUnavailable()
+    {
+        if (session.Phase == LobbyPhase.HandedOffToMachine)
+            return;
+        Debug.LogWarning("[Matchmaking] match:machine:unavailable — prompting support, closing.");
+        LeaveLobby();
+        OfferSupport().Forget();
+    }
+
+    async Task OfferSupport()
+    {
+        var wantsSupport = await popupController.ShowQuestion(
+            localizationService.Get(LocKeys.Network.ConnectionTimedOut),
+            localizationService.Get(LocKeys.Network.PleaseContactSupport),
+            localizationService.Get(LocKeys.Network.OpenSupport),
+            localizationService.Get(LocKeys.Popup.Okay),
+            highlightYes: false,
+            yesIsLeft: false);
+        if (wantsSupport)
+            Mediator.Raise(new OpenSupportPanel(PushMode.InFront));
+    }
+
+    void OnMatchEnded(MatchEndedModel match)
+    {
+        if (session.Phase == LobbyPhase.HandedOffToMachine)
+            return;
+        // Whoever was away when his match began has not heard its name.
+        if (!session.Charged || (session.MatchId is { } id && id != match.MatchId))
+        {
+            Debug.LogWarning($"[Matchmaking] ignoring match:ended for {match.MatchId} (lobby match {session.MatchId})");
+            return;
+        }
+
+        Debug.LogWarning($"[Matchmaking] match {match.MatchId} ended while waiting for a machine — showing results, closing lobby.");
+        var game = session.CachedModel!;
+        LeaveLobby();
+        if (match.Standings.Any(standing => standing.PlayerId == session.LocalPlayer?.PlayerId))
+            Mediator.Raise(new OpenResultsScreen(game, match.Standings, match.LevelProgression, PushMode.InFront));
+    }
+
+    void OnMaintenanceEnabled(MaintenanceModel maintenance)
+    {
+        if (session.Phase != LobbyPhase.WaitingForOpponents || session.Charged)
+            return;
+        Debug.LogWarning("[Matchmaking] maintenance enabled while queued — leaving queue, closing.");
+        LeaveLobby();
+    }
+}

@@ -1,0 +1,155 @@
+using Engine;
+using Game.Games;
+using Game.Session;
+using Game.Sockets;
+
+namespace Game.Matchmaking;
+
+/// <summary>The queue's side of the lobby: takes a place, fills the seats, and reveals who sits there.</summary>
+public sealed class MatchmakingJoinInteractor(
+    IMatchmakingView view,
+    ILobbyService lobbyService,
+    IMatchmakingService matchmaking,
+    LobbyRosterBuilder rosterBuilder,
+    MatchmakingSessionData session,
+    IPlayerManager playerManager) : IDisposable
+{
+    const int MaxPlayers = 3;
+    const int RevealDelayMs = 3000;
+    const int MinLobbyDisplayMs = 6000;
+
+    CancellationTokenSource lobbyEnded = new();
+    Task newestSlide = Task.CompletedTask;
+    string? activeQueueId;
+
+    public event Action? LobbyTimerElapsed;
+
+    /// <summary>The players have been seen for long enough.</summary>
+    public bool HasLobbyTimerElapsed { get; private set; }
+
+    public void SubscribeToEvents()
+    {
+        UnsubscribeFromEvents();
+        matchmaking.Events.OnQueueUpdate += OnQueueUpdate;
+        matchmaking.Events.OnQueueReady += OnQueueReady;
+        matchmaking.Events.OnQueueMachinesWaiting += OnQueueMachinesWaiting;
+    }
+
+    public void UnsubscribeFromEvents()
+    {
+        matchmaking.Events.OnQueueUpdate -= OnQueueUpdate;
+        matchmaking.Events.OnQueueReady -= OnQueueReady;
+        matchmaking.Events.OnQueueMachinesWaiting -= OnQueueMachinesWaiting;
+    }
+
+    public void JoinLobby(GameModel game, string queueId)
+    {
+        StartLobby(game, rosterBuilder.BuildRoster(playerManager.ModelReadonly, game.GrabCount, []));
+        activeQueueId = queueId;
+        matchmaking.JoinQueue(queueId).Forget();
+    }
+
+    /// <summary>A lobby whose queue the player had joined before; the others have been seen.</summary>
+    public void RejoinLobby(GameModel game, IEnumerable<OpponentModel> opponents)
+    {
+        StartLobby(game, rosterBuilder.BuildRoster(playerManager.ModelReadonly, game.GrabCount, opponents));
+        HasLobbyTimerElapsed = true;
+    }
+
+    public void LeaveLobby()
+    {
+        UnsubscribeFromEvents();
+        lobbyEnded.Cancel();
+        if (activeQueueId is not { } queueId)
+            return;
+        activeQueueId = null;
+        matchmaking.LeaveQueue(queueId).Forget();
+    }
+
+    public bool IsForeignQueue(string? queueId)
+    {
+        if (activeQueueId is null || activeQueueId == queueId)
+            return false;
+        Debug.Log($"[SocketIO] Ignoring queue event for '{queueId}', active queue is '{activeQueueId}'");
+        return true;
+    }
+
+    /// <summary>Seats these players; nobody sees who they are before the reveal.</summary>
+    public void ShowPlayers(IReadOnlyList<OpponentModel> players)
+    {
+        var before = lobbyService.GetSnapshot().Players.Count;
+        var roster = rosterBuilder.BuildRoster(session.LocalPlayer!, lobbyService.GetGameModel()!.GrabCount, players);
+        lobbyService.SetPlayers(roster);
+        for (var seat = 1; seat < roster.Count; seat++)
+            view.SetupAnonymousSection(seat, roster[seat].PlayerModel);
+        for (var seat = before; seat < roster.Count; seat++)
+            newestSlide = view.LoadSectionAnimationAsync(seat);
+        for (var seat = roster.Count; seat < before; seat++)
+            view.HideSection(seat);
+    }
+
+    /// <summary>The lobby is full and paid: there is no way back now.</summary>
+    public void Complete()
+    {
+        if (session.Charged)
+            return;
+        session.Charged = true;
+        view.SetCloseButtonVisible(false);
+        playerManager.RefreshBalanceModel().Forget();
+        HasLobbyTimerElapsed = false;
+        WaitAndReveal(lobbyEnded.Token).Forget();
+    }
+
+    public void Dispose()
+    {
+        UnsubscribeFromEvents();
+        lobbyEnded.Cancel();
+    }
+
+    void StartLobby(GameModel game, IReadOnlyList<LobbyPlayer> players)
+    {
+        lobbyEnded.Cancel();
+        lobbyEnded = new CancellationTokenSource();
+        newestSlide = Task.CompletedTask;
+        HasLobbyTimerElapsed = false;
+        activeQueueId = null;
+        session.LocalPlayer = players[0].PlayerModel;
+        lobbyService.CreateNewLobby(0, players, game);
+        SubscribeToEvents();
+    }
+
+    void OnQueueUpdate(QueueStateModel queue)
+    {
+        if (IsForeignQueue(queue.QueueId))
+            return;
+        if (queue.Players.Count > MaxPlayers)
+            Debug.LogWarning($"Received queue:update with {queue.Players.Count} players, expected max {MaxPlayers}");
+        ShowPlayers(queue.Players);
+    }
+
+    void OnQueueReady(QueueStateModel queue)
+    {
+        if (IsForeignQueue(queue.QueueId))
+            return;
+        if (queue.Players.Count > lobbyService.GetSnapshot().Players.Count)
+            ShowPlayers(queue.Players);
+        Complete();
+    }
+
+    void OnQueueMachinesWaiting(QueueMachinesWaitingModel queue)
+    {
+        if (!IsForeignQueue(queue.QueueId))
+            view.UpdateTimerText(true, "waiting for machine...");
+    }
+
+    async Task WaitAndReveal(CancellationToken left)
+    {
+        await newestSlide.WaitAsync(left);
+        Debug.Log("[REVEALED]");
+        await view.RevealAllSectionsAsync(RevealDelayMs, left);
+        view.UpdateTimerText(true, "match starting...");
+        await Wait.Seconds(MinLobbyDisplayMs / 1000.0, left);
+        HasLobbyTimerElapsed = true;
+        LobbyTimerElapsed?.Invoke();
+    }
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using FenloLib.AudioLayer;
+using Game.Games;
+using Game.Session;
+using Game.Shop;
+using Game.Theme;
+
+namespace Game.Matchmaking;
+
+/// <summary>Three seats that fill from below, and what the player is waiting for.</summary>
+public sealed partial class MatchmakingView : Component, IMatchmakingView
+{
+    const string MusicKeyOpponents = "music_lobby", AudioKeyOpponentsStart = "lobby_start", AudioKeyOpponent = "lobby_seat";
+    const float SlideDelay = 1.5f, Overshoot = 20;
+
+    readonly CancellationTokenSource?[] slides = new CancellationTokenSource?[Seats];
+    readonly bool[] isSeated = [true, false, false];
+
+    public event Action? CloseClicked;
+
+    public void ShowGame(GameModel game)
+    {
+        heading.IsActive = game.DisplayName is not null;
+        if (!heading.IsActive)
+            return;
+        gameName.Text = game.DisplayName!.ToUpper(CultureInfo.CurrentCulture);
+        prize.Picture!.Sprite = Build.Art(game.IsCash ? "cash" : "gem");
+        prize.Text.Text = MoneyFormatResolver.Format(game.RewardValue, game.CurrencyCode!, FormatRequestSource.ArenaPanel);
+        grabs.Text = $"{game.GrabCount}";
+        seconds.Text = $"{game.Timer} s";
+    }
+
+    public void UpdateTimerText(bool shown, string text)
+    {
+        timerText.Object.IsActive = shown;
+        searchingText.Object.IsActive = !shown;
+        timerText.Text = text;
+    }
+
+    public void ResetView(GameLobby lobby)
+    {
+        for (var seat = 1; seat < Seats; seat++)
+            TakeAway(seat);
+        for (var seat = 0; seat < Math.Min(Seats, lobby.Players.Count); seat++)
+            sections[seat].Setup(lobby.Players[seat].PlayerModel);
+        ShowCount();
+    }
+
+    public void SetupAnonymousSection(int seat, IPlayerModel player)
+    {
+        if (IsSeat(seat))
+            sections[seat].SetupAnonymous(seat, player);
+    }
+
+    public void HideSection(int seat)
+    {
+        if (!IsSeat(seat))
+            return;
+        TakeAway(seat);
+        sections[seat].Clear();
+        ShowCount();
+    }
+
+    public async Task RevealAllSectionsAsync(int delay, CancellationToken token)
+    {
+        await Wait.Seconds(delay / 1000.0, token);
+        foreach (var section in sections)
+            section.Reveal();
+    }
+
+    public void SetCloseButtonVisible(bool visible) => closeButton.Object.IsActive = visible;
+
+    public async Task LoadSectionAnimationAsync(int seat)
+    {
+        if (!IsSeat(seat))
+            return;
+        slides[seat]?.Cancel();
+        var slide = slides[seat] = new CancellationTokenSource();
+        var rect = sections[seat].Transform;
+        try
+        {
+            await rect.MoveTo(new(0, Overshoot), 0.25f, new() { Delay = SlideDelay, Ease = Ease.OutExpo }).End(slide.Token);
+            GameAudioManager.PlayClip(AudioKeyOpponent);
+            isSeated[seat] = true;
+            ShowCount();
+            await rect.MoveTo(Vector2.Zero, 0.45f, new() { Ease = Ease.InExpo }).End(slide.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            // Taken away, or called anew.
+        }
+    }
+
+    public void PlayOpenAudio()
+    {
+        GameAudioManager.ChangeMusic(MusicKeyOpponents);
+        GameAudioManager.PlayClip(AudioKeyOpponentsStart);
+    }
+
+    public void PlayRejoinAudio() => GameAudioManager.ChangeMusic(MusicKeyOpponents);
+
+    void ShowCount()
+    {
+        var taken = isSeated.Count(seated => seated);
+        count.Text.Text = $"{taken} / {Seats}";
+        Tween.StopAll(count);
+        Tween.Run(count.Value, (float)taken / Seats, 0.3f, value => count.Value = value, new() { Ease = Ease.OutCubic, Target = count, Owner = this });
+    }
+
+    static bool IsSeat(int seat) => seat is >= 0 and < Seats;
+
+    void TakeAway(int seat)
+    {
+        slides[seat]?.Cancel();
+        isSeated[seat] = false;
+        sections[seat].Transform.AnchoredPosition = new(0, -Transform.Rect.Height);
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+using Game.Profile;
+using Game.Theme;
+
+namespace Game.Matchmaking;
+
+public sealed partial class SearchingPlayerSection
+{
+    CosmeticAvatarViewUnifier cosmeticAvatar = null!;
+    Face face = null!;
+    Label playerNickname = null!, playerLevel = null!, winRate = null!;
+
+    public static SearchingPlayerSection Create(SceneObject place, bool isLocalPlayer)
+    {
+        var section = new SceneObject("Seat", place).Add<SearchingPlayerSection>().Fill();
+        var seat = section.Object;
+        seat.Add<Image>().Sprite = SeatLook.Taken(isLocalPlayer ? Tone.Gold : Tone.Blue);
+
+        section.face = Build.Face(seat, "avatar-hidden", 276, isLocalPlayer).At(62, 64);
+        section.face.Frame.Sprite = Boxes.FaceFrame(isLocalPlayer ? Palette.White : Color.Hex(0xBFE4FF), 62);
+        section.cosmeticAvatar = new CosmeticAvatarViewUnifier(section.face);
+
+        section.playerNickname = Build.Text(seat, "", TextStyles.Black(72).Outlined(), TextAlign.Left).At(396, 88, 566, 82);
+        section.playerNickname.MinScale = 0.65f;
+        var facts = Build.Row(seat, 16, Alignment.MiddleLeft).At(396, 200, 570, 68);
+        section.playerLevel = Build.Chip(facts.Object, isLocalPlayer ? "medal-gold" : "medal-silver", "").Text;
+        section.winRate = Build.Chip(facts.Object, "trophy", "").Text;
+        return section;
+    }
+
+    void ShowHiddenFace()
+    {
+        face.Show("avatar-hidden", Build.Art("avatar-hidden")!);
+        face.Border.Enabled = false;
+    }
+}

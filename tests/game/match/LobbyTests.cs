@@ -1,0 +1,267 @@
+using System.Net.Http.Json;
+using System.Text.Json;
+using Autofac;
+using Engine;
+using FenloLib.NavigationLayer;
+using FenloLib.NavigationLayer.PopupManager.Implementation;
+using Game.Backend;
+using Game.Games;
+using Game.Machines.MachineSystem.Networking;
+using Game.Match;
+using Game.Matchmaking;
+using Game.Session;
+using Game.Sockets;
+using Game.Ui;
+using Game.Video;
+using Practice.Tests;
+using Xunit;
+
+namespace Game.Tests.Match;
+
+/// <summary>The way from the paid entry to the match. Wherever it ends, the money is back or a match is on.</summary>
+public sealed class LobbyTests : OnlineTest
+{
+    readonly Stage stage;
+    readonly ISocketIoEvents news;
+    readonly List<string> opened = [];
+    readonly int fullPurse;
+    GameModel game = null!;
+    string? startedMatch;
+
+    public LobbyTests()
+    {
+        stage = Services.Resolve<Stage>();
+        news = Services.Resolve<IMatchmakingService>().Events;
+        foreach (var popup in new GenericPopup[] { Scene.FindFirst<MatchmakingPanel>()!, Scene.FindFirst<InfoPanelView>()!, Scene.FindFirst<QuestionPanelView>()! })
+            popup.OnBeforeOpen += () => opened.Add(popup.BusinessName);
+        var player = Services.Resolve<IPlayerManager>();
+        Assert.True(Answer(player.SetPlayerData()));
+        Mediator.Raise(new UserLoggedIn());
+        Until(() => Services.Resolve<IPlayerSocketService>().IsConnected);
+        news.OnMatchStarted += match => startedMatch = match.MatchId;
+        fullPurse = Gems();
+        Switch(new { joinSeconds = new[] { 1, 1 } });
+    }
+
+    static Button CloseButton => Scene.FindFirst<MatchmakingView>()!.Object.AllInChildren<Button>().Single();
+
+    static bool IsLobbyOpen => Scene.FindFirst<MatchmakingPanel>()!.IsOpen;
+
+    public enum Moment
+    {
+        Joined,
+        OpponentSeated,
+        Paid,
+        MachineAssigned,
+        Arena,
+    }
+
+    [Fact]
+    public void The_lobby_fills_and_hands_over_to_the_machine()
+    {
+        Enter();
+        Until(() => startedMatch is not null);
+        Assert.Equal(["machine", "arena"], stage.Seen);
+        Assert.Equal((false, fullPurse - game.GameCost), (IsLobbyOpen, Gems()));
+        Assert.Equal(Gems(), Services.Resolve<IPlayerModel>().Balance!.Gems);
+        Assert.Equal(["Matchmaking"], opened);
+    }
+
+    [Theory]
+    [InlineData(Moment.Joined)]
+    [InlineData(Moment.OpponentSeated)]
+    [InlineData(Moment.Paid)]
+    [InlineData(Moment.MachineAssigned)]
+    [InlineData(Moment.Arena)]
+    public void A_short_loss_of_the_connection_costs_nobody_his_match(Moment moment)
+    {
+        Enter();
+        Reach(moment);
+        Do("cut-socket", seconds: 2);
+        Until(() => startedMatch is not null || stage.Seen.Contains("rejoin"), 60);
+        Assert.Equal(["machine", "arena"], stage.Seen);
+        Assert.Equal((false, fullPurse - game.GameCost), (IsLobbyOpen, Gems()));
+    }
+
+    [Theory]
+    [InlineData(Moment.Joined)]
+    [InlineData(Moment.OpponentSeated)]
+    public void Whoever_leaves_in_time_has_not_paid(Moment moment)
+    {
+        Enter();
+        Reach(moment);
+        TestInput.Tap(CloseButton);
+        Pass(6);
+        AssertOut();
+        Assert.Equal(["Matchmaking"], opened);
+    }
+
+    [Fact]
+    public void Whoever_leaves_without_a_connection_does_not_come_back_with_it()
+    {
+        Switch(new { joinSeconds = new[] { 5, 5 } });
+        Enter();
+        Reach(Moment.Joined);
+        Do("cut-socket", seconds: 2);
+        Until(() => !Services.Resolve<IPlayerSocketService>().IsConnected);
+        TestInput.Tap(CloseButton);
+        Pass(15);
+        AssertOut();
+        Assert.Equal(["Matchmaking"], opened);
+    }
+
+    [Theory]
+    [InlineData("abort-queue", Moment.OpponentSeated, "QuestionPopup")]
+    [InlineData("abort-queue", Moment.MachineAssigned, "QuestionPopup")]
+    [InlineData("abort-queue", Moment.Arena, "QuestionPopup")]
+    [InlineData("machine-unavailable", Moment.Paid, "QuestionPopup")]
+    [InlineData("machine-unavailable", Moment.MachineAssigned, "QuestionPopup")]
+    public void A_match_that_cannot_be_gives_the_money_back_and_says_so_once(string end, Moment moment, string message)
+    {
+        Enter();
+        Reach(moment);
+        Do(end);
+        Until(() => !IsLobbyOpen);
+        Pass(5);
+        AssertOut();
+        Assert.Equal(["Matchmaking", message], opened);
+    }
+
+    [Fact]
+    public void Two_players_meet_and_are_strangers_until_the_reveal()
+    {
+        Switch(new { opponents = 0 });
+        Enter();
+        Reach(Moment.Joined);
+        var other = Outside(() => TestPlayer.StartAsync(Server));
+        Outside(() => other.App.CallAsync("PATCH", "/api/profile/update", new { nickname = "Stranger7" }));
+
+        var queueId = Outside(() => other.EnterAsync(game.GameConfigId!, game.Stake));
+        Until(() => Seats() == 2);
+        Outside(() => other.SayAsync("queue:leave", new { queueId }));
+        Until(() => Seats() == 1);
+
+        Outside(() => other.EnterAsync(game.GameConfigId!, game.Stake));
+        Reach(Moment.Paid);
+        Assert.True(IsSeen("Opponent 1") && !IsSeen("Stranger7"));
+        Until(() => IsSeen("Stranger7"));
+        Until(() => startedMatch is not null);
+        Outside(async () =>
+        {
+            await other.DisposeAsync();
+            return true;
+        });
+    }
+
+    [Fact]
+    public void An_app_that_starts_again_finds_the_match_that_was_paid_for()
+    {
+        Pay();
+        Mediator.Raise(new UserLoggedOut());
+        Mediator.Raise(new UserLoggedIn());
+        var rejoin = Services.Resolve<ISessionRejoinService>();
+        var firstWord = rejoin.WaitForInitialMatchStateAsync();
+        Until(() => firstWord.IsCompleted);
+        var shown = new TaskCompletionSource();
+        Mediator.Raise(new RejoinActiveMatch(rejoin.ConsumeActiveMatch()!, shown));
+        Assert.True(shown.Task.IsCompleted && IsLobbyOpen && !rejoin.HasActiveMatch);
+        Until(() => startedMatch is not null);
+        Assert.Equal(["machine", "arena"], stage.Seen);
+        Assert.Equal(game.RewardValue, Services.Resolve<ILobbyService>().GetGameModel()!.RewardValue);
+    }
+
+    [Fact]
+    public void Maintenance_empties_the_lobbies_of_those_who_have_not_paid()
+    {
+        Enter();
+        Reach(Moment.OpponentSeated);
+        Switch(new { maintenance = new { message = "Back soon", minutes = 5 } });
+        Until(() => !IsLobbyOpen);
+        Pass(5);
+        Switch(new { maintenance = (object?)null });
+        AssertOut();
+    }
+
+    protected override void Install(ContainerBuilder builder, Scene scene)
+    {
+        base.Install(builder, scene);
+        UiInstaller.Install(builder, scene);
+        LobbyInstaller.Install(scene);
+        builder.Single<Stage>();
+        MaintenanceInstaller.Install(builder, scene);
+    }
+
+    void Enter()
+    {
+        var queueId = Pay();
+        Mediator.Raise(new OpenCreateLobby(game, queueId, PushMode.InFront));
+    }
+
+    /// <summary>The place in the queue.</summary>
+    string Pay()
+    {
+        var endpoints = Services.Resolve<IEndpointResource>();
+        game = Answer(endpoints.GetAvailableGames("GEMS", true, default)).Data!.Games[0];
+        return Answer(endpoints.RequestToEnterGame(game, default)).Data!.QueueId!;
+    }
+
+    void Reach(Moment moment)
+    {
+        Until(() => moment switch
+        {
+            Moment.Joined => Scene.FindFirst<MatchmakingPanel>()!.PanelCanvasGroup.Alpha == 1,
+            Moment.OpponentSeated => Seats() > 1,
+            Moment.Paid => Gems() < fullPurse,
+            Moment.MachineAssigned => stage.Seen.Contains("machine"),
+            _ => stage.Seen.Contains("arena"),
+        });
+    }
+
+    int Seats() => Services.Resolve<ILobbyService>().GetSnapshot().Players.Count;
+
+    static bool IsSeen(string text) => Scene.FindFirst<MatchmakingView>()!.Object.AllInChildren<Label>().Any(label => label.Text == text);
+
+    void AssertOut()
+    {
+        Assert.Equal((false, fullPurse), (IsLobbyOpen, Gems()));
+        Assert.Equal("[]", Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("matches").ToString());
+        Assert.True(!stage.Seen.Contains("machine") || stage.Seen.Contains("gone"));
+    }
+
+    /// <summary>Shows no machine, but notes what it is asked for and answers as the real one does.</summary>
+    sealed class Stage(IMatchmakingService matchmaking) : IMatchStage
+    {
+        public event Action? Closed;
+
+        public List<string> Seen { get; } = [];
+
+        public string? CurrentMatchId { get; set; }
+
+        public void OpenMachine(GameModel game, MachineStreamModel stream) => Seen.Add("machine");
+
+        public Task ShowArena(GameModel game)
+        {
+            Seen.Add("arena");
+            Reveal().Forget();
+            return Task.CompletedTask;
+        }
+
+        public void HandleRejoin(ActiveMatchModel match)
+        {
+            CurrentMatchId = match.MatchId;
+            Seen.Add("rejoin");
+        }
+
+        public void ForceTeardown()
+        {
+            Seen.Add("gone");
+            Closed?.Invoke();
+        }
+
+        async Task Reveal()
+        {
+            await Wait.Seconds(1);
+            await matchmaking.AckMatchConfirmReady();
+        }
+    }
+}
