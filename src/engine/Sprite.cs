@@ -26,7 +26,7 @@ public sealed class Sprite
         Border = border;
         // Parts are given from the lower left corner, pixels start at the upper one.
         var source = SKRect.Create(from.XMin, texture.Height - from.YMax, from.Width, from.Height);
-        drawWhole = canvas => canvas.DrawImage(texture.Image, source, SKRect.Create(Size.X, Size.Y), Texture.Smooth, null);
+        drawWhole = canvas => canvas.DrawImage(texture.Image, source, SKRect.Create(Size.X, Size.Y), Texture.SmoothAtAnySize, null);
     }
 
     Sprite(Vector2 size, Border border, Padding reach, Action<SKCanvas>? whole, Action<SKCanvas, Vector2>? sized)

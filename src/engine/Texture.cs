@@ -115,6 +115,9 @@ public sealed class Texture : IDisposable
 
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
+    /// <summary>For large pictures that are shown small; too slow for every frame.</summary>
+    internal static readonly SKSamplingOptions SmoothAtAnySize = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
     static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
 
     unsafe void Write(ReadOnlySpan<byte> rgba, SKAlphaType alpha)

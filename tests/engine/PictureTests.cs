@@ -52,6 +52,17 @@ public class PictureTests : LoopTest
     }
 
     [Fact]
+    public void A_large_picture_shown_small_mixes_its_pixels_instead_of_picking_some()
+    {
+        // Every eighth column is white.
+        using var texture = new Texture(400, 400);
+        texture.WritePixels([.. Enumerable.Range(0, 400 * 400).Select(i => i % 8 == 0 ? new Color32(255, 255, 255) : new Color32(0, 0, 0))]);
+        NewImage(NewCanvas(), 0).Sprite = new Sprite(texture);
+        Loop.Step();
+        Assert.All(Enumerable.Range(5, 30), x => Assert.InRange(Stage.Picture.GetPixel(x, 1060).Red, 20, 45));
+    }
+
+    [Fact]
     public void Borders_keep_their_size_while_the_middle_is_stretched()
     {
         var framed = Sprite.Draw("framed", 30, 30, new Border(10), canvas =>
