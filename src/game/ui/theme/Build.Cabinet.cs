@@ -53,41 +53,4 @@ public static partial class Build
             deck.Add(key);
         }
     });
-
-    /// <summary>A large card; it shows the hero picture of assets/art, and prices in cash or gems.</summary>
-    public static GameCard GameCard(SceneObject parent, string name, string hero, string prize, string price, bool isForGems) => Add<GameCard>(parent, name, card =>
-    {
-        card.Sized(816, 1130);
-        var place = card.Object;
-        place.Add<Image>().Sprite = Boxes.Card(isForGems);
-        card.Title = Text(place, name, TextStyles.Black(66).Outlined()).Fill(28, 26, 28, 1008);
-        card.Hero = Box(place, Boxes.Framed(hero, Art(hero)!, 44, Boxes.Line, 5), "Hero").Fill(28, 134, 28, 396);
-        card.Info = IconButton(place, "i-info", Tone.Blue).At(46, 154, Alignment.UpperRight);
-        var prizes = Row(place, 8).Fill(28, 610, 28, 330);
-        if (isForGems) Picture(prizes.Object, "gem", 170);
-        card.Prize = Text(prizes.Object, prize, TextStyles.Prize(190));
-        card.Facts = Row(place, 16).Fill(28, 822, 28, 240);
-        card.Play = Plastic<Button>(place, "Play", Tone.Gold, 46).Fill(34, 930, 34, 44);
-        var call = Row(ContentOf(card.Play), 18).Fill();
-        Text(call.Object, "PLAY", ButtonText(Tone.Gold, 72));
-        Box(call.Object, Boxes.Flat(Color.Hex(0xB24A00, 0.44f), 0), "Line").Sized(5, 92);
-        var cost = Row(call.Object, 8);
-        cost.Padding = new Padding(8, 0, 0, 0);
-        Picture(cost.Object, isForGems ? "gem" : "cash", 92);
-        card.Price = Text(cost.Object, price, ButtonText(Tone.Gold, 56));
-    });
-
-    public static GameCard SmallGameCard(SceneObject parent, string name, string hero, string prize, string price, bool isForGems) => Add<GameCard>(parent, name, card =>
-    {
-        card.Sized(492, 590);
-        var place = card.Object;
-        place.Add<Image>().Sprite = Boxes.Card(isForGems, true);
-        card.Title = Text(place, name, TextStyles.Black(42).Outlined()).Fill(20, 18, 20, 516);
-        card.Hero = Box(place, Boxes.Framed(hero, Art(hero)!, 34, 6), "Hero").Fill(20, 84, 20, 180);
-        card.Prize = Text(place, prize, TextStyles.Prize(118)).Fill(20, 300, 20, 172);
-        card.Play = Plastic<Button>(place, "Play", Tone.Gold, 34).Fill(24, 454, 24, 32);
-        var call = Row(ContentOf(card.Play), 8).Fill();
-        Picture(call.Object, isForGems ? "gem" : "cash", 70);
-        card.Price = Text(call.Object, price, ButtonText(Tone.Gold, 46));
-    });
 }
