@@ -59,6 +59,23 @@ public static class Motion
         return Start(rect, () => from = rect.LocalPosition, t => rect.LocalPosition = Vector3.Lerp(from, position, t), seconds, options);
     }
 
+    /// <summary>
+    /// Moves through places of the world on a smooth curve, at an even speed but for the easing. The first one is where it starts.
+    /// </summary>
+    public static Tween PathTo(this RectTransform rect, IReadOnlyList<Vector2> places, float seconds, TweenOptions? options = null)
+    {
+        var way = Curve(places);
+        var lengths = new float[way.Length];
+        for (var i = 1; i < way.Length; i++) lengths[i] = lengths[i - 1] + Vector2.Distance(way[i - 1], way[i]);
+        return Start(rect, () => { }, t =>
+        {
+            var gone = Math.Clamp(t, 0, 1) * lengths[^1];
+            var next = Math.Clamp(Array.FindIndex(lengths, length => length >= gone), 1, way.Length - 1);
+            var step = lengths[next] - lengths[next - 1];
+            rect.Position = new Vector3(Vector2.Lerp(way[next - 1], way[next], step > 0 ? (gone - lengths[next - 1]) / step : 1), 0);
+        }, seconds, options);
+    }
+
     /// <summary>Shakes the place: <paramref name="vibrato"/> swings a second, each turned by up to <paramref name="randomness"/> degrees, fading out.</summary>
     public static Tween ShakePosition(this RectTransform rect, float seconds, float strength, int vibrato = 10, float randomness = 90, TweenOptions? options = null)
     {
@@ -76,6 +93,25 @@ public static class Motion
     {
         var rest = Vector3.One;
         return Shake(rect, () => rest = rect.LocalScale, v => rect.LocalScale = rest + new Vector3(v, 0), seconds, strength, vibrato, randomness, options);
+    }
+
+    // Catmull-Rom: each place is passed in the direction from its forerunner to its follower.
+    static Vector2[] Curve(IReadOnlyList<Vector2> places)
+    {
+        const int Steps = 24;
+        var way = new Vector2[(places.Count - 1) * Steps + 1];
+        for (var i = 0; i < way.Length; i++)
+        {
+            var part = Math.Min(i / Steps, places.Count - 2);
+            var t = (float)(i - part * Steps) / Steps;
+            var (a, b, c, d) = (Place(part - 1), Place(part), Place(part + 1), Place(part + 2));
+            way[i] = 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+        }
+
+        return way;
+
+        // Beyond its ends the way goes straight on.
+        Vector2 Place(int i) => i < 0 ? 2 * places[0] - places[1] : i >= places.Count ? 2 * places[^1] - places[^2] : places[i];
     }
 
     static void Turn(RectTransform rect, float angle) => rect.LocalAngles = rect.LocalAngles with { Z = angle };

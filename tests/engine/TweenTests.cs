@@ -102,4 +102,23 @@ public class TweenTests : LoopTest
         Assert.False(tween.IsRunning);
         Assert.Single(Failures);
     }
+
+    [Fact]
+    public void A_way_through_places_meets_them_all_at_an_even_speed()
+    {
+        var item = new SceneObject("item");
+        Scene.Add(item);
+        item.Transform.PathTo([new(0, 0), new(300, 200), new(400, 900)], 1, new TweenOptions { Ease = Ease.Linear });
+        var seen = new List<Vector2>();
+        for (var i = 0; i < 100; i++)
+        {
+            Loop.Step(0.01f);
+            seen.Add(new Vector2(item.Transform.Position.X, item.Transform.Position.Y));
+        }
+
+        Assert.True(Vector2.Distance(new Vector2(400, 900), seen[^1]) < 0.01f);
+        Assert.True(seen.Min(place => Vector2.Distance(place, new Vector2(300, 200))) < 6);
+        var steps = seen.Zip(seen.Skip(1), Vector2.Distance).ToArray();
+        Assert.InRange(steps.Min(), steps.Max() * 0.95f, steps.Max());
+    }
 }
