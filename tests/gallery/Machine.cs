@@ -74,27 +74,6 @@ static class Machine
         Start(match, 120);
     });
 
-    public static void Prize(SceneObject page) => Open(page, match =>
-    {
-        // The reveal waits for the lobby to close.
-        var lobby = Lobby.Create();
-        page.Scene!.Add(lobby.Object);
-        match.Inject(lobby);
-        lobby.NavigationManager.PushAsync(lobby, PushMode.InFront, instant: true).Forget();
-        match.Open();
-        match.Stage.ShowArena(match.Game).Forget();
-        Tween.After(1.2f, () => lobby.NavigationManager.CloseAsync(lobby, instant: true).Forget());
-    });
-
-    sealed class Lobby : GenericPopup
-    {
-        public override string BusinessName => "Matchmaking";
-
-        public static Lobby Create() => New<Lobby>(PopupKind.Cover);
-
-        protected override void OnCreate() => Initialise();
-    }
-
     static void Start(SampleMatch match, int seconds)
     {
         match.Play(seconds, Own(60, 5), SampleMatch.Participant(SampleMatch.Cat, 70, 3), SampleMatch.Participant(SampleMatch.Robot, 40, 4));

@@ -2,9 +2,10 @@ using System.Numerics;
 using Engine;
 
 // Draws the pages whose name contains the argument, each in all its states, into build/gallery/NAME-STATE.png.
-// With --time it measures how long drawing takes instead.
+// With --film and a number of seconds it draws a sheet of moments instead; with --time it measures how long drawing takes.
 if (args is ["--time"]) return Timing.Run();
 var wanted = args.FirstOrDefault() ?? "";
+var seconds = args is [_, "--film", var length] ? double.Parse(length) : 0;
 var folder = Directory.CreateDirectory("build/gallery").FullName;
 EngineLog.Received += (message, stack, type) => Console.WriteLine($"{type}: {message} {stack}");
 var drawn = 0;
@@ -14,14 +15,25 @@ foreach (var page in Pages.All.Where(p => p.Name.Contains(wanted, StringComparis
     {
         Application.ScreenSize = new Vector2(Canvas.ReferenceWidth, Canvas.ReferenceHeight);
         Page.Show(page.Name, build);
+        if (seconds > 0)
+        {
+            Save("film.png", Film.Shoot(seconds));
+            continue;
+        }
+
         // Long enough for everything to come to rest, and for a caret to be seen.
         for (var i = 0; i < 130; i++) Loop.Step();
-        var file = Path.Combine(folder, $"{page.Name}-{state}.png");
         using var picture = Application.Capture((int)Canvas.ReferenceWidth, (int)Canvas.ReferenceHeight);
-        File.WriteAllBytes(file, picture.EncodePng());
-        Console.WriteLine(file);
-        Loop.Reset();
-        drawn++;
+        Save("png", picture.EncodePng());
+
+        void Save(string ending, byte[] png)
+        {
+            var file = Path.Combine(folder, $"{page.Name}-{state}.{ending}");
+            File.WriteAllBytes(file, png);
+            Console.WriteLine(file);
+            Loop.Reset();
+            drawn++;
+        }
     }
 }
 

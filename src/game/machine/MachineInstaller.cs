@@ -2,7 +2,9 @@ using Autofac;
 using Engine;
 using Game.Analytics;
 using Game.Boosters;
+using Game.Items;
 using Game.Machines.MachineSystem;
+using Game.Rewards;
 using Game.Video;
 
 namespace Game.Machines;
@@ -19,6 +21,10 @@ public static class MachineInstaller
         builder.Single<StreamFrameRateLimiter>();
         builder.Single<StreamNetworkDiagnostics>();
         builder.Single<DefaultStreamSettingsProvider>();
+        builder.Single<ItemsModel>();
+        builder.Single<PlayerItemsResource>();
+        builder.Single<RewardObjectFactory>();
+        builder.Single<RewardExplosion>();
 
         // Each gives way to the real one when its feature is built.
         builder.Single<NoBoosterEffects>();

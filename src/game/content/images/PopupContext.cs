@@ -9,7 +9,8 @@ public static class PopupContext
     public static string? GetBusinessName(object? owner) => owner switch
     {
         IGenericPopup popup => popup.BusinessName,
-        Component { IsAlive: true } view => view.Object.InParents<IGenericPopup>()?.BusinessName,
+        Component { IsAlive: true } view => GetBusinessName(view.Transform),
+        RectTransform place => place.Object.InParents<IGenericPopup>()?.BusinessName,
         _ => null,
     };
 }

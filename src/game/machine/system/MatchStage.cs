@@ -12,7 +12,8 @@ namespace Game.Machines.MachineSystem;
 public sealed class MatchStage(IMachineController machineController) : IMatchStage
 {
     static readonly Template<MachinePanel> MachineTemplate = new("Machine", MachinePanel.Create);
-    static readonly Template<StandardRewardArenaPanel> ArenaTemplate = new("RewardArena", StandardRewardArenaPanel.Create);
+    static readonly Template<ARewardArenaPanel> StandardArenaTemplate = new("RewardArena", StandardRewardArenaPanel.Create);
+    static readonly Template<ARewardArenaPanel> SpinArenaTemplate = new("SpinRewardArena", SpinRewardArenaPanel.Create);
 
     public event Action? Closed
     {
@@ -33,7 +34,7 @@ public sealed class MatchStage(IMachineController machineController) : IMatchSta
     public Task ShowArena(GameModel game)
     {
         machineController.TakeOver();
-        return PoolManager.InstantiatePooledObject(ArenaTemplate).OnShow(game, PushMode.Behind);
+        return PoolManager.InstantiatePooledObject(game.IsSpinArena ? SpinArenaTemplate : StandardArenaTemplate).OnShow(game, PushMode.Behind);
     }
 
     public void HandleRejoin(ActiveMatchModel match) => machineController.HandleRejoin(match);

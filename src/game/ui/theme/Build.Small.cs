@@ -55,13 +55,14 @@ public static partial class Build
     });
 
     /// <summary>Something to win; an empty amount shows none.</summary>
-    public static RewardTile RewardTile(SceneObject parent, string art, string amount, RewardState state = RewardState.Waiting) => Add<RewardTile>(parent, art, tile =>
+    public static RewardTile RewardTile(SceneObject parent, string art, string amount, RewardState state = RewardState.Waiting, float size = 196) => Add<RewardTile>(parent, art, tile =>
     {
+        var unit = size / 196;
         tile.Tile = tile.Object.Add<Image>();
-        tile.Picture = Picture(tile.Object, art).At(0, -13, 128, 128, Alignment.MiddleCenter);
-        tile.Amount = Text(tile.Object, amount, TextStyles.Black(42).Outlined()).At(0, 14, 176, 42, Alignment.LowerCenter);
+        tile.Picture = Picture(tile.Object, art).At(0, -13 * unit, 128 * unit, 128 * unit, Alignment.MiddleCenter);
+        tile.Amount = Text(tile.Object, amount, TextStyles.Black(Math.Max(29, 42 * unit)).Outlined()).At(0, 14 * unit, 176 * unit, 42 * unit, Alignment.LowerCenter);
         tile.State = state;
-    }).Sized(196, 196);
+    }).Sized(size, size);
 
     /// <summary>A player's picture: gold rim for the player, pale blue for the others.</summary>
     public static Face Face(SceneObject parent, string art, float size = 126, bool isOwn = true) => Add<Face>(parent, art, face =>

@@ -1,0 +1,135 @@
+using Engine;
+using FenloLib.VibrationLayer;
+using FenloLib.AudioLayer;
+using FenloLib.NavigationLayer;
+using Game.Content;
+using Game.Games;
+using Game.Items;
+using Game.Machines.MachineSystem;
+using Game.Matchmaking;
+using Game.Rewards;
+using Game.Session;
+using Game.Theme;
+using Toolkit.PoolManagerFolder;
+
+namespace Game.GameFlow;
+
+/// <summary>
+/// Shows what the match is played for, and by whom. It is put behind the lobby and begins when it stands on top; when the
+/// prize has flown to the machine's screen, the match may begin.
+/// </summary>
+public abstract class ARewardArenaPanel : GenericPopup
+{
+    [Inject] readonly ILobbyService lobbyService = null!;
+    [Inject] readonly IMatchmakingService matchmaking = null!;
+    [Inject] readonly IMachineController machineController = null!;
+    [Inject] readonly IRewardExplosion rewardExplosion = null!;
+    [Inject] readonly IPlayerModel playerModel = null!;
+
+    // The local player in the middle, then left, then right.
+    RewardArenaAvatar[] players = [];
+    bool isToBeRevealed;
+
+    protected GameModel Game { get; private set; } = null!;
+
+    protected string CurrencyCode => Game.CurrencyCode ?? ItemCodes.Cash;
+
+    /// <summary>Ends when the screen stands, before its reveal.</summary>
+    public Task OnShow(GameModel game, PushMode pushMode)
+    {
+        Game = game;
+        isToBeRevealed = true;
+        ShowPlayers([.. lobbyService.GetSnapshot().Players.OrderByDescending(player => player.PlayerModel.PlayerId == playerModel.PlayerId)]);
+        BuildReward();
+        return NavigationManager.PushAsync(this, pushMode, instant: false);
+    }
+
+    public override void PlacedOnTop()
+    {
+        base.PlacedOnTop();
+        // Popups that come and go above it place it on top again.
+        if (!isToBeRevealed)
+            return;
+        isToBeRevealed = false;
+        RevealAsync().Forget();
+    }
+
+    protected static T New<T>()
+        where T : ARewardArenaPanel, new()
+    {
+        var panel = New<T>(PopupKind.Cover);
+        var place = panel.PanelCanvasGroup.Object;
+        Build.Backdrop(place);
+        panel.AddContent(place);
+        Build.Text(place, "", TextStyles.Title).Localized(LocKeys.Match.Prize).At(0, 96, 1000, 90, Alignment.UpperCenter);
+        var row = Build.Row(place, 20).At(0, 248, 1080, 304, Alignment.UpperCenter);
+        row.SizesChildren = Axes.None;
+        var (left, middle, right) = (RewardArenaAvatar.Create(row.Object, false), RewardArenaAvatar.Create(row.Object, true), RewardArenaAvatar.Create(row.Object, false));
+        panel.players = [middle, left, right];
+        Build.Text(place, "", TextStyles.Heading).Localized(LocKeys.Tutorial.MatchStarts).At(0, 110, 1000, 70, Alignment.LowerCenter);
+        return panel;
+    }
+
+    /// <summary>What holds the prize, below the players.</summary>
+    protected abstract void AddContent(SceneObject place);
+
+    /// <summary>Puts the prize of the game where nobody sees it yet.</summary>
+    protected abstract void BuildReward();
+
+    /// <summary>Ends when the prize has been seen for long enough; it flies on from the answer.</summary>
+    protected abstract Task<RectTransform> AnimateAndShowReward();
+
+    protected override void OnCreate() => Initialise();
+
+    /// <summary>Whatever fails on the way: the player has paid for this match, so it begins.</summary>
+    async Task RevealAsync()
+    {
+        try
+        {
+            var prize = await AnimateAndShowReward();
+            VibrationManager.Vibrate();
+            GameAudioManager.ChangeMusic("music_match");
+            var flight = MoveFromRewardToGame(prize);
+            CloseAsync().Forget();
+            await flight;
+        }
+        catch (Exception failure) when (IsAlive)
+        {
+            Debug.LogException(failure);
+            CloseAsync().Forget();
+        }
+
+        try
+        {
+            await matchmaking.AckMatchConfirmReady();
+        }
+        finally
+        {
+            machineController.StartGame();
+        }
+    }
+
+    Task MoveFromRewardToGame(RectTransform prize)
+    {
+        machineController.UpdateRewardAmount(Game.RewardValue);
+        return machineController.RewardIconRect is { } target
+            ? rewardExplosion.TriggerExplosionToLocation(CurrencyCode, (uint)Game.RewardValue, prize, target)
+            : Task.CompletedTask;
+    }
+
+    async Task CloseAsync()
+    {
+        await NavigationManager.CloseAsync(this, instant: false);
+        PoolManager.Return(this);
+    }
+
+    void ShowPlayers(IReadOnlyList<LobbyPlayer> lobby)
+    {
+        for (var i = 0; i < players.Length; i++)
+        {
+            players[i].Object.IsActive = i < lobby.Count;
+            if (i < lobby.Count)
+                players[i].Setup(lobby[i].PlayerModel);
+        }
+    }
+}
