@@ -10,6 +10,7 @@ public class ComplianceTests
     public async Task Playing_for_cash_needs_a_fresh_proof_of_place()
     {
         await using var server = await TestServer.StartAsync();
+        await server.SwitchAsync(new { location = "ok" });
         var app = await TestApp.SignedInAsync(server);
         var playerId = (await app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString();
         var entry = new { gameConfigId = "cash-classic", stake = 100, updatedAt = DateTimeOffset.UtcNow };

@@ -15,7 +15,10 @@ public sealed record Switches
     public int CacheSeconds { get; init; }
     public int ClockOffsetSeconds { get; init; }
     public int? ClockAgeSeconds { get; init; }
-    public JsonElement Location { get; init; } = JsonSerializer.SerializeToElement("ok");
+
+    /// <summary>Off until the game can say where it is: a checked place would be asked for before every cash game.</summary>
+    public JsonElement Location { get; init; } = JsonSerializer.SerializeToElement("off");
+
     public JsonElement Identity { get; init; } = JsonSerializer.SerializeToElement("completed");
     public string PhotoVerdict { get; init; } = "completed";
     public double PhotoVerdictSeconds { get; init; } = 3;
