@@ -46,14 +46,15 @@ static async Task StartAsync(Options options)
     }
 
     var backEnd = options.Backend?.ToString();
+    string? videoToken = null;
     if (backEnd == null && await PracticeBackEnd.FindOrStartAsync() is { } practice)
     {
-        backEnd = practice.Address;
+        (backEnd, videoToken) = (practice.Address, practice.VideoToken);
         // It runs on this machine: no network is needed for it.
         Application.ReachabilitySource = () => Reachability.ReachableViaLocalAreaNetwork;
     }
 
-    if (backEnd != null) AppDeclinationManager.UseBackEnd(backEnd);
+    if (backEnd != null) AppDeclinationManager.UseBackEnd(backEnd, videoToken);
     GameRuntimeBootstrap.Start();
 }
 

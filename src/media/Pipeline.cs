@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using static Media.Native;
 
@@ -8,11 +9,16 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
 {
     const int Stopped = 1, Playing = 4, EndMessage = 1, ErrorMessage = 2;
 
+    static readonly ConcurrentDictionary<Pipeline, bool> Open = new();
+
     readonly Lock _gate = new();
     readonly List<(nint Source, nuint Handler)> _signals = [];
     readonly List<nint> _held = [];
     readonly nint _pipeline;
     Task? _closing;
+
+    // GStreamer's threads must not outlive the libraries that they run in.
+    static Pipeline() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Task.WaitAll([.. Open.Keys.Select(pipeline => pipeline.DisposeAsync().AsTask())], TimeSpan.FromSeconds(2));
 
     /// <param name="missing">What GStreamer lacks for this pipeline, or null.</param>
     /// <param name="description">The elements and their links, as gst-launch reads them.</param>
@@ -25,6 +31,7 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
         if (_pipeline == 0 || error != 0)
             throw new InvalidOperationException("GStreamer refused a pipeline: " + GObject.TakeError(error));
         Id = Callbacks.Add(this);
+        Open[this] = true;
     }
 
     /// <summary>The number by which native callbacks find this object.</summary>
@@ -59,7 +66,11 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     public void Dispose()
     {
         lock (_gate)
-            _closing ??= Task.Run(Close);
+            _closing ??= Task.Run(() =>
+            {
+                Close();
+                Open.TryRemove(this, out _);
+            });
         GC.SuppressFinalize(this);
     }
 

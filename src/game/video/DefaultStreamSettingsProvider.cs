@@ -1,7 +1,9 @@
+using FenloLib.Modules.AppDeclination;
+
 namespace Game.Video;
 
-/// <summary>Gives the settings that the program was started with, or the defaults.</summary>
+/// <summary>Gives the defaults, with the access token of the app's own settings, unless told others.</summary>
 public sealed class DefaultStreamSettingsProvider(StreamSettings? settings = null) : IStreamSettingsProvider
 {
-    public StreamSettings Current { get; } = settings ?? StreamSettings.Default;
+    public StreamSettings Current { get; } = settings ?? StreamSettings.Default with { WhepAccessToken = AppDeclinationManager.AppDeclination.VideoAccessToken };
 }

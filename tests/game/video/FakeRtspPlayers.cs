@@ -29,7 +29,7 @@ sealed class FakeRtspPlayers : IRtspPlayers, IRtspPlayer
 
     public string DescribeDecoder(IReadOnlyList<string> options) => "fake";
 
-    public string DrainLog() => "E main: what the library said";
+    public string? DrainLog() => "E main: what the library said";
 
     public bool TryReadFrame(FrameReader reader)
     {

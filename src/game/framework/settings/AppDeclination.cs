@@ -13,6 +13,9 @@ public record AppDeclination
     /// <summary>The address of the back end in each environment, without a trailing slash.</summary>
     public required IReadOnlyDictionary<BackEndUrls, string> Urls { get; init; }
 
+    /// <summary>Opens the video of machines that ask for it; no secret of a player's.</summary>
+    public string? VideoAccessToken { get; init; }
+
     public string GoogleWebClientId { get; init; } = "";
 
     public string ActiveUrl => Urls.GetValueOrDefault(ActiveEnvironment) ?? Urls[BackEndUrls.EditorDev];

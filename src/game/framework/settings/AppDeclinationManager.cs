@@ -15,8 +15,11 @@ public static class AppDeclinationManager
     public static string PlatformName => Native.PlatformName;
 
     /// <summary>Talks to another address instead of the one in the settings; to be called before anything connects.</summary>
-    public static void UseBackEnd(string address) =>
-        Android = Android with { Urls = new Dictionary<BackEndUrls, string>(Android.Urls) { [Android.ActiveEnvironment] = address.TrimEnd('/') } };
+    public static void UseBackEnd(string address, string? videoAccessToken = null) => Android = Android with
+    {
+        Urls = new Dictionary<BackEndUrls, string>(Android.Urls) { [Android.ActiveEnvironment] = address.TrimEnd('/') },
+        VideoAccessToken = videoAccessToken,
+    };
 
     private static T Load<T>(string name) where T : AppDeclination =>
         BuiltInFiles.Load<T>("config/" + name) ?? throw new FileNotFoundException($"assets/config/{name}.json is missing.");

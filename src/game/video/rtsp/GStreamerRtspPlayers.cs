@@ -22,6 +22,5 @@ public sealed class GStreamerRtspPlayers : IRtspPlayers
 
     public string DescribeDecoder(IReadOnlyList<string> options) => "gstreamer openh264dec";
 
-    // It reports errors with their text; there is no log beside them.
-    public string DrainLog() => "";
+    public string? DrainLog() => null;
 }

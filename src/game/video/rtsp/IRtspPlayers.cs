@@ -12,6 +12,6 @@ public interface IRtspPlayers
     /// <summary>The decoder's name for the statistics.</summary>
     string DescribeDecoder(IReadOnlyList<string> options);
 
-    /// <summary>What the library has said since the last call.</summary>
-    string DrainLog();
+    /// <summary>What the library has said since the last call; null when it keeps no log.</summary>
+    string? DrainLog();
 }

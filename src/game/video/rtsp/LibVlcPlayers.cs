@@ -12,5 +12,5 @@ public sealed class LibVlcPlayers : IRtspPlayers
 
     public string DescribeDecoder(IReadOnlyList<string> options) => RtspMediaOptions.DescribeDecoder(options);
 
-    public string DrainLog() => LibVlcLog.DrainRecent();
+    public string? DrainLog() => LibVlcLog.DrainRecent();
 }

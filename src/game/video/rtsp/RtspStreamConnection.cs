@@ -171,8 +171,8 @@ public sealed class RtspStreamConnection : IStreamConnection
         if (_disposed || _retry.IsPending)
             return;
         StopPlayer();
-        string said = _players.DrainLog();
-        Debug.LogWarning(said == "" ? "[RTSP] libvlc log: <empty>" : "[RTSP] libvlc log:\n" + said);
+        if (_players.DrainLog() is { } said)
+            Debug.LogWarning(said == "" ? "[RTSP] libvlc log: <empty>" : "[RTSP] libvlc log:\n" + said);
         if (_retry.TrySchedule(StartAnew, out int delay))
         {
             Debug.LogWarning($"[RTSP] {error} - retrying in {delay}ms (attempt {_retry.Attempt}/{MaxRetries})");
