@@ -18,7 +18,8 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     Task? _closing;
 
     // GStreamer's threads must not outlive the libraries that they run in.
-    static Pipeline() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Task.WaitAll([.. Open.Keys.Select(pipeline => pipeline.DisposeAsync().AsTask())], TimeSpan.FromSeconds(2));
+    static Pipeline() => AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        Task.WhenAny(Task.WhenAll(Open.Keys.Select(pipeline => pipeline.DisposeAsync().AsTask())), Task.Delay(TimeSpan.FromSeconds(2))).Wait();
 
     /// <param name="missing">What GStreamer lacks for this pipeline, or null.</param>
     /// <param name="description">The elements and their links, as gst-launch reads them.</param>
@@ -71,7 +72,6 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
                 Close();
                 Open.TryRemove(this, out _);
             });
-        GC.SuppressFinalize(this);
     }
 
     public ValueTask DisposeAsync()
