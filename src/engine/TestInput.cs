@@ -32,6 +32,9 @@ public static class TestInput
 
     public static void Wheel(Vector2 screen, Vector2 turn) => Input.Wheel(screen, turn);
 
+    /// <summary>Minimises the window, or brings it back.</summary>
+    public static void Minimise(bool minimised) => Application.SetPaused(minimised);
+
     public static Vector2 CenterOf(Component component)
     {
         var center = component.Transform.Rect.Center;

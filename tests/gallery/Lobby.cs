@@ -26,11 +26,14 @@ static class Lobby
     public static void WaitingForMachine(SceneObject page) => Open(page, 1, view =>
     {
         view.SetCloseButtonVisible(false);
+        view.EndSearch();
         view.UpdateTimerText(true, "waiting for machine...");
     });
 
     static void Open(SceneObject page, int opponents, Action<MatchmakingView>? then = null)
     {
+        // The seats have to be at rest when the picture is taken.
+        Clock.Scale = 1.5f;
         Build.Backdrop(page);
         var view = MatchmakingView.Create(page);
         view.ShowGame(new GameModel { DisplayName = "Gold Rush", CurrencyCode = "CASH", RewardValue = 2500, GrabCount = 5, Timer = 60 });

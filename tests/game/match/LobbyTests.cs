@@ -37,13 +37,15 @@ public sealed class LobbyTests : OnlineTest
         var player = Services.Resolve<IPlayerManager>();
         Assert.True(Answer(player.SetPlayerData()));
         Mediator.Raise(new UserLoggedIn());
-        Until(() => Services.Resolve<IPlayerSocketService>().IsConnected);
+        Until(() => IsConnected);
         news.OnMatchStarted += match => startedMatch = match.MatchId;
         fullPurse = Gems();
         Switch(new { joinSeconds = new[] { 1, 1 } });
     }
 
     static Button CloseButton => Scene.FindFirst<MatchmakingView>()!.Object.AllInChildren<Button>().Single();
+
+    bool IsConnected => Services.Resolve<IPlayerSocketService>().IsConnected;
 
     static bool IsLobbyOpen => Scene.FindFirst<MatchmakingPanel>()!.IsOpen;
 
@@ -59,6 +61,8 @@ public sealed class LobbyTests : OnlineTest
     [Fact]
     public void The_lobby_fills_and_hands_over_to_the_machine()
     {
+        // A booster used after the last match has left a channel behind, on which nobody would hear this one.
+        Services.Resolve<ISocketService>().GetOrCreateShared();
         Enter();
         Until(() => startedMatch is not null);
         Assert.Equal(["machine", "arena"], stage.Seen);
@@ -97,17 +101,54 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Fact]
+    public void Whoever_puts_the_app_away_gives_up_his_place()
+    {
+        Enter();
+        Reach(Moment.OpponentSeated);
+        TestInput.Minimise(true);
+        Pass(6);
+        TestInput.Minimise(false);
+        Pass(1);
+        AssertOut();
+    }
+
+    [Fact]
     public void Whoever_leaves_without_a_connection_does_not_come_back_with_it()
     {
         Switch(new { joinSeconds = new[] { 5, 5 } });
         Enter();
         Reach(Moment.Joined);
         Do("cut-socket", seconds: 2);
-        Until(() => !Services.Resolve<IPlayerSocketService>().IsConnected);
+        Until(() => !IsConnected);
         TestInput.Tap(CloseButton);
         Pass(15);
         AssertOut();
         Assert.Equal(["Matchmaking"], opened);
+    }
+
+    [Fact]
+    public void A_failure_after_the_payment_is_told_once_and_the_match_goes_on()
+    {
+        Enter();
+        Reach(Moment.MachineAssigned);
+        Do("exception", @event: "gateway:exception");
+        Until(() => startedMatch is not null);
+        Assert.Equal(["Matchmaking", "InfoPopup", "Matchmaking"], opened);
+        Assert.Equal(["machine", "gone", "machine", "arena"], stage.Seen);
+    }
+
+    [Fact]
+    public void An_end_that_came_while_the_connection_was_lost_is_heard_of_afterwards()
+    {
+        Enter();
+        Reach(Moment.MachineAssigned);
+        Do("cut-socket", seconds: 2);
+        Until(() => !IsConnected);
+        Do("abort-queue");
+        Until(() => !IsLobbyOpen);
+        Pass(1);
+        AssertOut();
+        Assert.Equal(["Matchmaking", "InfoPopup"], opened);
     }
 
     [Theory]

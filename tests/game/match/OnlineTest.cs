@@ -91,9 +91,9 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
     }
 
     /// <summary>Makes something happen to the player.</summary>
-    protected void Do(string happening, int seconds = 0, string? which = null) => Outside(async () =>
+    protected void Do(string happening, int seconds = 0, string? which = null, string? @event = null) => Outside(async () =>
     {
-        await Server.DoAsync(new { @do = happening, player = PlayerId, seconds, which });
+        await Server.DoAsync(new { @do = happening, player = PlayerId, seconds, which, @event });
         return true;
     });
 

@@ -20,6 +20,9 @@ public interface IMatchmakingView
 
     void HideSection(int seat);
 
+    /// <summary>Nobody else will come.</summary>
+    void EndSearch();
+
     /// <summary>Shows who the opponents are, after a delay in milliseconds.</summary>
     Task RevealAllSectionsAsync(int delay, CancellationToken token);
 

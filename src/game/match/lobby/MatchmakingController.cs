@@ -231,9 +231,13 @@ public sealed partial class MatchmakingController : IDisposable
     {
         if (session.Phase == LobbyPhase.HandedOffToMachine)
             return;
+        var isPaid = session.Charged;
         LeaveLobby();
         if (message != "")
             popupController.ShowInfo(message, null, null).Forget();
+        // The match may go on all the same; then the player goes back to it.
+        if (isPaid)
+            matchmaking.AskForMatchState();
     }
 
     void OnQueueAborted(QueueAbortedModel end)

@@ -95,6 +95,7 @@ public sealed class MatchmakingJoinInteractor(
             return;
         session.Charged = true;
         view.SetCloseButtonVisible(false);
+        view.EndSearch();
         playerManager.RefreshBalanceModel().Forget();
         HasLobbyTimerElapsed = false;
         WaitAndReveal(lobbyEnded.Token).Forget();

@@ -26,6 +26,9 @@ public interface IMatchmakingService : IDisposable
 
     Task LeaveMatch();
 
+    /// <summary>Makes the server say which match the player is in, if any.</summary>
+    void AskForMatchState();
+
     void StartSession();
 
     void EndSession();
@@ -83,12 +86,14 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
         if (lateLeave != leaving)
             return;
         lateLeave = null;
-        playerSocket.Reconnect();
+        AskForMatchState();
     }
 
     public bool IsLeavingQueue => lateLeave is not null;
 
     public Task LeaveMatch() => socket?.EmitMatchLeave() ?? Task.CompletedTask;
+
+    public void AskForMatchState() => playerSocket.Reconnect();
 
     public void StartSession()
     {

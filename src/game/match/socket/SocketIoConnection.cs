@@ -24,6 +24,7 @@ public sealed class SocketIoConnection
     readonly CancellationTokenSource ended = new();
     readonly ConcurrentDictionary<int, Action<string?>> questions = [];
     readonly Lock sending = new();
+    readonly byte[] part = new byte[4096];
     Task lastSent = Task.CompletedTask;
     TimeSpan longestSilence = Timeout.InfiniteTimeSpan;
     int lastQuestion;
@@ -187,7 +188,6 @@ public sealed class SocketIoConnection
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(token);
         silence.CancelAfter(longestSilence);
         using var packet = new MemoryStream();
-        var part = new byte[4096];
         while (true)
         {
             var received = await socket.ReceiveAsync(part.AsMemory(), silence.Token);

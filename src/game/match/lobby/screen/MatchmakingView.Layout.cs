@@ -10,6 +10,9 @@ public sealed partial class MatchmakingView
     const float Margin = 44, FirstTop = 292, Step = 478, SeatHeight = 404;
 
     readonly SearchingPlayerSection[] sections = new SearchingPlayerSection[Seats];
+
+    // What is seen of a seat that nobody has taken.
+    readonly CanvasGroup[] searches = new CanvasGroup[Seats], versus = new CanvasGroup[Seats];
     Button closeButton = null!;
     SceneObject heading = null!;
     Label gameName = null!, grabs = null!, seconds = null!, timerText = null!, searchingText = null!;
@@ -30,7 +33,7 @@ public sealed partial class MatchmakingView
 
         // A seat comes from below the screen, over the hollows that wait and out of the balls.
         for (var seat = 1; seat < Seats; seat++)
-            AddHollow(PlaceOf(screen, seat));
+            view.searches[seat] = AddHollow(PlaceOf(screen, seat));
         view.searchingText = Status().Localized(LocKeys.Match.SearchingForOpponents);
         view.timerText = Status();
         view.count = Build.ProgressBar(screen, 0, "", height: 52).At(0, 1848, 660, 52, Alignment.UpperCenter);
@@ -38,8 +41,9 @@ public sealed partial class MatchmakingView
             view.sections[seat] = SearchingPlayerSection.Create(PlaceOf(screen, seat), seat == 0);
         for (var seat = 1; seat < Seats; seat++)
         {
-            var versus = Build.Box(screen, SeatLook.Versus(), "Versus").At(470, FirstTop + Step * seat - 106, 140, 140);
-            Build.Text(versus.Object, "VS", TextStyles.Black(64).Outlined()).Fill();
+            var disc = Build.Box(screen, SeatLook.Versus(), "Versus").At(470, FirstTop + Step * seat - 106, 140, 140).Object;
+            Build.Text(disc, "VS", TextStyles.Black(64).Outlined()).Fill();
+            view.versus[seat] = disc.Add<CanvasGroup>();
         }
 
         Build.Picture(screen, "ball-pit").At(0, -440, 1080, 640, Alignment.LowerCenter).Color = Palette.White.WithAlpha(0.9f);
@@ -59,14 +63,16 @@ public sealed partial class MatchmakingView
         return place.Object;
     }
 
-    static void AddHollow(SceneObject place)
+    static CanvasGroup AddHollow(SceneObject place)
     {
         Build.Box(place, SeatLook.Empty(), "Hollow").Fill();
-        var window = Build.Box(place, Boxes.FaceFrame(Color.Hex(0x5D39D8), 62), "Window").At(62, 64, 276, 276).Object;
-        var glass = Build.Group(window, "Search");
+        var search = Build.Group(place, "Search").Object.Add<CanvasGroup>().Fill();
+        var window = Build.Box(search.Object, Boxes.FaceFrame(Color.Hex(0x5D39D8), 62), "Window").At(62, 64, 276, 276).Object;
+        var glass = Build.Group(window, "Glass");
         glass.AnchorMin = glass.AnchorMax = new(0.5f);
         glass.Object.Add<MagnifyingGlassSearch>();
         Build.Picture(glass.Object, "i-search", 180).At(0, 0, Alignment.MiddleCenter);
-        Build.Text(place, "", TextStyles.Black(60).In(Palette.Lilac), TextAlign.Left).Localized(LocKeys.Match.Searching).At(396, 148, 560, 64);
+        Build.Text(search.Object, "", TextStyles.Black(60).In(Palette.Lilac), TextAlign.Left).Localized(LocKeys.Match.Searching).At(396, 148, 560, 64);
+        return search;
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     const float SlideDelay = 1.5f, Overshoot = 20;
 
     readonly CancellationTokenSource?[] slides = new CancellationTokenSource?[Seats];
-    readonly bool[] isSeated = [true, false, false];
+    readonly bool[] isTaken = [true, false, false], hasArrived = [true, false, false];
+    bool isSearching = true;
 
     public event Action? CloseClicked;
 
@@ -39,19 +40,35 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
         timerText.Text = text;
     }
 
+    public void EndSearch()
+    {
+        isSearching = false;
+        for (var seat = 1; seat < Seats; seat++)
+            ShowSearch(seat);
+        ShowCount();
+    }
+
     public void ResetView(GameLobby lobby)
     {
+        isSearching = true;
         for (var seat = 1; seat < Seats; seat++)
             TakeAway(seat);
         for (var seat = 0; seat < Math.Min(Seats, lobby.Players.Count); seat++)
+        {
+            isTaken[seat] = true;
             sections[seat].Setup(lobby.Players[seat].PlayerModel);
+        }
+
         ShowCount();
     }
 
     public void SetupAnonymousSection(int seat, IPlayerModel player)
     {
-        if (IsSeat(seat))
-            sections[seat].SetupAnonymous(seat, player);
+        if (!IsSeat(seat))
+            return;
+        isTaken[seat] = true;
+        ShowSearch(seat);
+        sections[seat].SetupAnonymous(seat, player);
     }
 
     public void HideSection(int seat)
@@ -83,7 +100,7 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
         {
             await rect.MoveTo(new(0, Overshoot), 0.25f, new() { Delay = SlideDelay, Ease = Ease.OutExpo }).End(slide.Token);
             GameAudioManager.PlayClip(AudioKeyOpponent);
-            isSeated[seat] = true;
+            hasArrived[seat] = true;
             ShowCount();
             await rect.MoveTo(Vector2.Zero, 0.45f, new() { Ease = Ease.InExpo }).End(slide.Token);
         }
@@ -103,10 +120,10 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
 
     void ShowCount()
     {
-        var taken = isSeated.Count(seated => seated);
-        count.Text.Text = $"{taken} / {Seats}";
+        var (here, wanted) = (hasArrived.Count(arrived => arrived), isSearching ? Seats : isTaken.Count(taken => taken));
+        count.Text.Text = $"{here} / {wanted}";
         Tween.StopAll(count);
-        Tween.Run(count.Value, (float)taken / Seats, 0.3f, value => count.Value = value, new() { Ease = Ease.OutCubic, Target = count, Owner = this });
+        Tween.Run(count.Value, (float)here / wanted, 0.3f, value => count.Value = value, new() { Ease = Ease.OutCubic, Target = count, Owner = this });
     }
 
     static bool IsSeat(int seat) => seat is >= 0 and < Seats;
@@ -114,7 +131,18 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     void TakeAway(int seat)
     {
         slides[seat]?.Cancel();
-        isSeated[seat] = false;
+        isTaken[seat] = hasArrived[seat] = false;
         sections[seat].Transform.AnchoredPosition = new(0, -Transform.Rect.Height);
+        ShowSearch(seat);
+    }
+
+    /// <summary>A seat that stays empty looks like it.</summary>
+    void ShowSearch(int seat)
+    {
+        foreach (var part in new[] { searches[seat], versus[seat] })
+        {
+            Tween.StopAll(part);
+            part.FadeTo(isSearching || isTaken[seat] ? 1 : 0, 0.3f);
+        }
     }
 }
