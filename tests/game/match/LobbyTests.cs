@@ -142,7 +142,7 @@ public sealed class LobbyTests : OnlineTest
     {
         Enter();
         Reach(Moment.MachineAssigned);
-        Do("cut-socket", seconds: 2);
+        Do("cut-socket", seconds: 10);
         Until(() => !IsConnected);
         Do("abort-queue");
         Until(() => !IsLobbyOpen);

@@ -30,7 +30,7 @@ public sealed partial class MatchmakingController
             Follow(match);
         else if (message.ReconnectRequired)
             Debug.LogWarning("[MatchState] reconnect_required with invalid snapshot; ignoring");
-        else if (session.Phase != LobbyPhase.Idle)
+        else if (session.Phase != LobbyPhase.Idle && !hasEnded)
             LoseMatch();
     }
 
@@ -61,13 +61,11 @@ public sealed partial class MatchmakingController
         }
     }
 
-    /// <summary>The back end knows of no match any more.</summary>
+    /// <summary>The match was called off while nobody could say so.</summary>
     void LoseMatch()
     {
-        var isInLobby = session.Phase != LobbyPhase.HandedOffToMachine;
         LeaveLobby();
-        if (isInLobby)
-            popupController.ShowInfo(localizationService.Get(LocKeys.Network.ConnectionTimedOut), null, null).Forget();
+        popupController.ShowInfo(localizationService.Get(LocKeys.Network.ConnectionTimedOut), null, null).Forget();
     }
 
     void Rejoin(ActiveMatchModel match)

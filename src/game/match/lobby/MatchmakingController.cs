@@ -29,6 +29,9 @@ public sealed partial class MatchmakingController : IDisposable
     // The server waits for the word that the player is ready.
     bool confirmReceived;
 
+    // The results are shown, and the machine's screen is about to close.
+    bool hasEnded;
+
     public MatchmakingController(
         IMatchmakingView view,
         ILobbyService lobbyService,
@@ -59,6 +62,7 @@ public sealed partial class MatchmakingController : IDisposable
         Mediator.Subscribe<OpenCreateLobby>(OnOpenCreateLobby);
         Mediator.Subscribe<RejoinActiveMatch>(OnRejoinActiveMatch);
         Mediator.Subscribe<MatchStateReceived>(OnMatchStateReceived);
+        Mediator.Subscribe<UserLoggedOut>(OnLoggedOut);
     }
 
     public event Action<PushMode>? OpenRequested;
@@ -92,6 +96,7 @@ public sealed partial class MatchmakingController : IDisposable
         Mediator.UnSubscribe<OpenCreateLobby>(OnOpenCreateLobby);
         Mediator.UnSubscribe<RejoinActiveMatch>(OnRejoinActiveMatch);
         Mediator.UnSubscribe<MatchStateReceived>(OnMatchStateReceived);
+        Mediator.UnSubscribe<UserLoggedOut>(OnLoggedOut);
     }
 
     void OnOpenCreateLobby(OpenCreateLobby message)
@@ -118,7 +123,7 @@ public sealed partial class MatchmakingController : IDisposable
         // The machine of a match that is over may still be closing; one that nobody has played yet goes now.
         if (session.Phase == LobbyPhase.MachineAssigned)
             stage.ForceTeardown();
-        confirmReceived = false;
+        confirmReceived = hasEnded = false;
         session.CachedModel = game;
         view.ShowGame(game);
         session.MatchId = null;
@@ -154,6 +159,12 @@ public sealed partial class MatchmakingController : IDisposable
         events.OnMatchEnded -= OnMatchEnded;
     }
 
+    void OnLoggedOut(UserLoggedOut _)
+    {
+        if (session.Phase != LobbyPhase.Idle)
+            LeaveLobby();
+    }
+
     void LeaveLobby()
     {
         CleanupSession();
@@ -164,11 +175,10 @@ public sealed partial class MatchmakingController : IDisposable
     {
         var phase = session.Phase;
         session.Phase = LobbyPhase.Idle;
-        session.MatchId = null;
-        session.Charged = false;
         UnsubscribeMatchmakingEvents();
         join.LeaveLobby();
         matchmaking.EndSession();
+        (session.MatchId, session.Charged) = (null, false);
         if (phase is LobbyPhase.MachineAssigned or LobbyPhase.HandedOffToMachine)
             stage.ForceTeardown();
     }
@@ -271,7 +281,8 @@ public sealed partial class MatchmakingController : IDisposable
 
     void OnMatchEnded(MatchEndedModel match)
     {
-        if (session.Phase == LobbyPhase.HandedOffToMachine)
+        hasEnded = session.Phase == LobbyPhase.HandedOffToMachine;
+        if (hasEnded)
             return;
         // Whoever was away when his match began has not heard its name.
         if (!session.Charged || (session.MatchId is { } id && id != match.MatchId))

@@ -60,10 +60,9 @@ public sealed class MatchmakingJoinInteractor(
     {
         UnsubscribeFromEvents();
         lobbyEnded.Cancel();
-        if (activeQueueId is not { } queueId)
-            return;
+        if (activeQueueId is { } queueId && !session.Charged)
+            matchmaking.LeaveQueue(queueId).Forget();
         activeQueueId = null;
-        matchmaking.LeaveQueue(queueId).Forget();
     }
 
     public bool IsForeignQueue(string? queueId)
