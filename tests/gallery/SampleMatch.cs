@@ -1,11 +1,13 @@
 using Autofac;
 using Engine;
+using Game.Backend;
 using Game.Content;
 using Game.Games;
 using Game.Machines;
 using Game.Machines.MachineSystem;
 using Game.Matchmaking;
 using Game.Session;
+using Game.Shop;
 using Game.Sockets;
 using Game.Theme;
 using Game.Ui;
@@ -14,7 +16,7 @@ using Newtonsoft.Json;
 using Toolkit.PoolManagerFolder;
 
 /// <summary>The app at a machine, whose back end and camera are this object: it says what they would say. For pictures and tests.</summary>
-sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFactory, IStreamConnection, IStreamFrameRateLimiter, IDisposable
+sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFactory, IStreamConnection, IStreamFrameRateLimiter, IGuestDepositGate, IDisposable
 {
     public const string MatchId = "match", Own = "sample", Cat = "cat", Robot = "robot";
 
@@ -134,13 +136,14 @@ sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFa
         UiInstaller.Install(builder, Loading);
         builder.Single<SamplePlayer>();
         builder.Single<LocalizationService>();
+        builder.Single<NetworkStatusModel>();
         builder.Single<SocketService>();
         builder.Single<MatchmakingService>();
         builder.Single<LobbyController>();
         MachineInstaller.Install(builder);
         builder.Single<Icons>();
         builder.RegisterInstance(TimeProvider.System);
-        builder.RegisterInstance(this).As<IPlayerSocketService>().As<IStreamConnectionFactory>().As<IStreamFrameRateLimiter>().ExternallyOwned();
+        builder.RegisterInstance(this).As<IPlayerSocketService>().As<IStreamConnectionFactory>().As<IStreamFrameRateLimiter>().As<IGuestDepositGate>().ExternallyOwned();
         builder.RegisterBuildCallback(_ => PoolManager.Bind(InjectTree));
     }
 
@@ -185,6 +188,8 @@ sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFa
 
     IDisposable IStreamFrameRateLimiter.Acquire() => this;
 
+    Task<bool> IGuestDepositGate.EnsureCanDepositAsync(CancellationToken token) => Task.FromResult(true);
+
     static LobbyPlayer Opponent(string art, string name)
     {
         var profile = new ProfileModel { PlayerId = art, Nickname = name, Avatar = new ThemeSelection { Path = art }, Games = 48, Wins = 21, Rate = 0.44 };
@@ -219,7 +224,7 @@ sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFa
 
         public Sprite? GetSprite(RemoteImageModel? image, string? popupBusinessName, FallbackCategory category) => null;
 
-        public Task<Sprite?> GetSpriteAsync(string? iconPath, CancellationToken token, FallbackCategory category) => Task.FromResult<Sprite?>(null);
+        public Task<Sprite?> GetSpriteAsync(string? iconPath, CancellationToken token, FallbackCategory category) => Task.FromResult(iconPath is null ? null : Build.Art(iconPath));
 
         public Task<Sprite?> GetSpriteAsync(RemoteImageModel? image, string? popupBusinessName, FallbackCategory category, CancellationToken token) => Task.FromResult<Sprite?>(null);
 

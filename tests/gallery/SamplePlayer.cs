@@ -12,10 +12,10 @@ sealed class SamplePlayer : IPlayerManager, IPlayerModel
     public string? SessionId => null;
     public ProfileModel? Profile { get; set; } = new() { PlayerId = "sample", Nickname = "PixelFox", Avatar = new ThemeSelection { Path = "fox" } };
     public PlayerBalanceModel? Balance { get; set; } = new() { Cash = 10050, BonusCash = 2500, TotalCash = 12550, Gems = 248000 };
-    public PlayerLevelModel? LevelModel => null;
-    public int Level => 12;
-    public int Exp => 620;
-    public int ExpForNextLevel => 1000;
+    public PlayerLevelModel? LevelModel { get; set; } = new(new() { CurrentLevel = 12, CurrentXp = 620, XpToNextLevel = 1000, CurrentLevelMedal = "medal-4", NextLevelMedal = "medal-5" });
+    public int Level => LevelModel?.CurrentLevel ?? 0;
+    public int Exp => LevelModel?.CurrentXp ?? 0;
+    public int ExpForNextLevel => LevelModel?.XpToNextLevel ?? 0;
     public bool IsGuest => false;
     public bool IsAppleConnected => false;
     public bool IsGoogleConnected => true;
@@ -25,11 +25,14 @@ sealed class SamplePlayer : IPlayerManager, IPlayerModel
 
     public Task<bool> SetPlayerData() => Task.FromResult(true);
 
-    public Task RefreshProfile() => Task.CompletedTask;
+    /// <summary>When the back end has answered.</summary>
+    public Task Refreshed { get; set; } = Task.CompletedTask;
 
-    public Task RefreshLevelAndExp() => Task.CompletedTask;
+    public Task RefreshProfile() => Refreshed;
 
-    public Task RefreshBalanceModel() => Task.CompletedTask;
+    public Task RefreshLevelAndExp() => Refreshed;
+
+    public Task RefreshBalanceModel() => Refreshed;
 
     public void AddConnectedPlatform(LogInType platform)
     {

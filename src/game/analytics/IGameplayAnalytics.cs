@@ -14,6 +14,13 @@ public interface IGameplayAnalytics
     void Track_MatchBooster(string code);
 
     void Track_MatchLeave();
+
+    /// <summary>Goes with what is told of the match from now on.</summary>
+    void SetPlayerScore(int score);
+
+    void Track_MatchExit(GameModel? game, bool hasWon);
+
+    void Track_MatchPlayAgain(GameModel game, bool hasWon);
 }
 
 /// <summary>Tells nobody anything, as long as there are no trackers.</summary>
@@ -36,6 +43,18 @@ public sealed class SilentGameplayAnalytics : IGameplayAnalytics
     }
 
     public void Track_MatchLeave()
+    {
+    }
+
+    public void SetPlayerScore(int score)
+    {
+    }
+
+    public void Track_MatchExit(GameModel? game, bool hasWon)
+    {
+    }
+
+    public void Track_MatchPlayAgain(GameModel game, bool hasWon)
     {
     }
 }

@@ -47,6 +47,9 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
 
     protected string PlayerId { get; }
 
+    /// <summary>The player's account in the hands of the test, as if on another device.</summary>
+    protected TestApp Elsewhere => app;
+
     public override void Dispose()
     {
         base.Dispose();

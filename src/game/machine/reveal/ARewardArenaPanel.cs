@@ -129,7 +129,7 @@ public abstract class ARewardArenaPanel : GenericPopup
         {
             players[i].Object.IsActive = i < lobby.Count;
             if (i < lobby.Count)
-                players[i].Setup(lobby[i].PlayerModel);
+                players[i].Setup(lobby[i].PlayerModel, isLocalPlayer: i == 0, number: i);
         }
     }
 }

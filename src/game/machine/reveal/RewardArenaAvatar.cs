@@ -1,4 +1,5 @@
 using Engine;
+using Game.Matchmaking;
 using Game.Profile;
 using Game.Session;
 using Game.Theme;
@@ -19,9 +20,9 @@ public sealed class RewardArenaAvatar : Component
         player.nickname = Build.Text(player.Object, "", TextStyles.RowTitle.Outlined().In(isLocalPlayer ? Palette.Sun : Palette.White)).At(0, 0, 290, 56, Alignment.LowerCenter);
     });
 
-    public void Setup(IPlayerModel player)
+    public void Setup(IPlayerModel player, bool isLocalPlayer, int number)
     {
-        nickname.Text = Label.Escape(player.Profile?.Nickname ?? "");
+        nickname.Text = player.ShownName(isLocalPlayer, number);
         if (player.Profile is { } profile)
             cosmeticAvatar.Setup(profile);
     }

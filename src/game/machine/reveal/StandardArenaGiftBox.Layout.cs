@@ -35,13 +35,13 @@ public sealed partial class StandardArenaGiftBox
         box.lidPlace = box.lid.AnchoredPosition;
         Part("chest-body", 312, 248, hinge: 312);
 
+        box.confetti = Build.Confetti(place).Fill(-200, -200, -200, -200);
         box.prize = Build.Group(place, "Prize");
         box.prize.FillParent();
         box.prize.SetPivot(new(0.5f, 0.5f + mouth.Y / 2160), keepPlace: true);
         box.rewardImages = [Bundle(-345, 35, 210, 24), Bundle(360, 10, 200, -22), Bundle(-440, 350, 140, -12), Bundle(445, 335, 130, 16)];
         box.value = Build.Text(box.prize.Object, "", TextStyles.Prize(340)).At(0, -254, 1000, 360, Alignment.MiddleCenter);
         box.start = Build.Group(box.prize.Object, "Start").Object.Add<CanvasGroup>().At(0, -254, 180, 180, Alignment.MiddleCenter).Transform;
-        box.confetti = Build.Confetti(place);
 
         // Measured in the units of the drawings, from the top of the open chest.
         RectTransform Part(string art, float top, float height, float hinge)
@@ -58,4 +58,7 @@ public sealed partial class StandardArenaGiftBox
             return picture;
         }
     });
+
+    // On a short screen everything is smaller, so that the prize stays clear of the players.
+    protected override void OnResized() => Transform.LocalScale = new(Math.Min(1, Transform.Rect.Height / Canvas.ReferenceHeight));
 }

@@ -22,6 +22,8 @@ public sealed partial class XpProgressBar : Component
         Tween.StopAll(this);
         var isAtTop = maxXp <= 0;
         currentTier.IsActive = !isAtTop;
+        // It takes the room of the badge that is not there.
+        fill.Transform.OffsetMin = fill.Transform.OffsetMin with { X = isAtTop ? 0 : -fill.Transform.OffsetMax.X };
         currentTierText.Text = Level(tiers.Current);
         nextTierText.Text = isAtTop ? LocalizationService.Get(LocKeys.Journey.Max) : Level(tiers.Next);
         if (isAtTop)

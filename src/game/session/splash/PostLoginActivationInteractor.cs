@@ -1,4 +1,7 @@
+using Engine;
 using FenloLib.NavigationLayer;
+using Game.GameFlow;
+using Game.Items;
 using Game.MainMenu;
 using Game.MainMenu.Arena;
 using Game.Match;
@@ -21,6 +24,8 @@ public sealed class PostLoginActivationInteractor(ISessionRejoinService sessionR
     {
         await mainSceneLoader.WaitUntilReadyAsync();
         Mediator.Raise(new UserLoggedIn());
+        // Tells the names of the currencies that can be won.
+        mainSceneLoader.Resolve<IPlayerItemsResource>().GetBalance(1, 100).Forget();
         await sessionRejoinService.WaitForInitialMatchStateAsync();
     }
 
@@ -31,6 +36,7 @@ public sealed class PostLoginActivationInteractor(ISessionRejoinService sessionR
         await tutorial.TryPrewarmTutorial(IdTutorial.FTUETutorial);
         await tutorial.TryPrewarmTutorial(IdTutorial.CashFTUE);
         Mediator.Raise(new OpenMenuScreen(PushMode.Behind, typeof(ArenaSubPanel)));
+        mainSceneLoader.Resolve<MissedResults>().Show();
         if (sessionRejoinService.ConsumeActiveMatch() is not { } match)
             return;
         var shown = new TaskCompletionSource();

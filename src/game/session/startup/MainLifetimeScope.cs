@@ -13,6 +13,7 @@ public sealed class MainLifetimeScope : SceneScope
     {
         HomeInstaller.Install(builder, Loading);
         LobbyInstaller.Install(Loading);
+        ResultsInstaller.Install(builder, Loading);
         builder.RegisterBuildCallback(scope =>
         {
             PoolManager.Bind(InjectTree);

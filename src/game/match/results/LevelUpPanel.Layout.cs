@@ -1,0 +1,50 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Content;
+using Game.Match;
+using Game.Theme;
+
+namespace Game.GameFlow;
+
+public sealed partial class LevelUpPanel
+{
+    const float LevelTextPopTime = 1;
+
+    Image badge = null!;
+    Label levelText = null!;
+    XpProgressBar experience = null!;
+    Button continueButton = null!;
+    ParticleSystem confetti = null!;
+
+    public static LevelUpPanel Create()
+    {
+        var panel = New<LevelUpPanel>(PopupKind.Dialog);
+        var place = panel.PanelCanvasGroup.Object;
+        Build.Rays(place, 2000, Color.Hex(0xFFD95C)).At(0, -120, Alignment.MiddleCenter);
+        Build.Text(place, "", TextStyles.Prize(150)).Localized(LocKeys.Level.UpTooltipMascot).At(0, -560, 1000, 160, Alignment.MiddleCenter);
+        panel.badge = Build.Picture(place, "medal-1").At(0, -140, 620, 620, Alignment.MiddleCenter);
+        panel.levelText = Build.Text(place, "", TextStyles.Prize(260)).At(0, 96, 400, 260, Alignment.MiddleCenter);
+        panel.experience = XpProgressBar.Create(place, 116).At(0, 320, 900, 116, Alignment.MiddleCenter);
+        panel.continueButton = Build.Button(place, "", Tone.Gold, ButtonSize.Main).At(0, 560, 520, ButtonSize.Main.Height, Alignment.MiddleCenter);
+        panel.continueButton.Object.InChildren<Label>()!.Localized(LocKeys.Shared.Ok);
+        panel.confetti = Build.Confetti(place);
+        return panel;
+    }
+
+    void ShowLevel(int level)
+    {
+        var text = level.ToString();
+        if (levelText.Text == text)
+            return;
+        levelText.Text = text;
+        Tween.StopAll(levelText.Transform);
+        levelText.Transform.LocalScale = new(1.25f);
+        levelText.Transform.ScaleTo(1, 0.2f);
+    }
+
+    void Celebrate(int from, int to)
+    {
+        confetti.Burst(100, new(0, 120), 90, 200, 3000);
+        Tween.Run(from, to, to > from ? LevelTextPopTime : 0, level => ShowLevel((int)level), new() { Ease = Ease.InOutQuad, Owner = this });
+    }
+}

@@ -1,0 +1,48 @@
+using Engine;
+using Game.Theme;
+
+namespace Game.GameFlow;
+
+public sealed partial class ResultsAvatar
+{
+    /// <summary>From the foot of a block to the crown.</summary>
+    public const float Height = 760;
+
+    /// <summary>How much of a block is hidden behind what it stands on.</summary>
+    const float Hidden = 140;
+
+    RectTransform body = null!;
+    RectTransform? crown;
+    Face face = null!;
+    Label nickname = null!, score = null!;
+    TextStyle ownName = null!, otherName = null!;
+
+    public static ResultsAvatar CreateWinner() => Create(Tone.Gold, width: 360, block: 272, picture: 290, name: 50, points: 130);
+
+    public static ResultsAvatar CreateLoser() => Create(Tone.Blue, width: 300, block: 260, picture: 212, name: 40, points: 96);
+
+    static ResultsAvatar Create(Tone tone, float width, float block, float picture, float name, float points) => new SceneObject("Result").Add<ResultsAvatar>(avatar =>
+    {
+        var isWinner = tone == Tone.Gold;
+        avatar.Transform.SizeDelta = new(width, Height);
+        avatar.body = Build.Group(avatar.Object, "Body");
+        avatar.body.FillParent();
+        var place = avatar.body.Object;
+        if (isWinner)
+            Build.Box(place, Boxes.Glow(Color.Hex(0xFFE03D)), "Glow").At(0, block - 60, picture * 2.2f, picture * 2.2f, Alignment.LowerCenter);
+        var step = Build.Box(place, PodiumLook.Block(tone), "Block").At(0, -Hidden, width, block + Hidden, Alignment.LowerCenter);
+        avatar.score = Build.Text(step.Object, "", TextStyles.Black(points).Outlined()).At(0, 26, width - 24, points, Alignment.UpperCenter);
+        avatar.face = Build.Face(place, "avatar-default", picture, isWinner).At(0, block + 84, Alignment.LowerCenter);
+        avatar.cosmeticAvatar = new(avatar.face);
+        if (isWinner)
+            avatar.crown = Build.Picture(place, "crown").At(0, block + 84 + picture - 68, 172, 172, Alignment.LowerCenter).Transform;
+        (avatar.ownName, avatar.otherName) = (TextStyles.Black(name).Outlined().In(Palette.Sun), TextStyles.Black(name).Outlined());
+        avatar.nickname = Build.Text(place, "", avatar.otherName).At(0, block + 14, width, name + 6, Alignment.LowerCenter);
+    });
+
+    void ShowDefaultFace()
+    {
+        face.Show("avatar-default", Build.Art("avatar-default")!);
+        face.Border.Enabled = false;
+    }
+}

@@ -1,0 +1,55 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Content;
+using Game.Games;
+using Game.MainMenu;
+using Game.Shop;
+using Game.Theme;
+
+namespace Game.GameFlow;
+
+public sealed partial class ResultsPanel
+{
+    const float ButtonHeight = 156, Foot = 102;
+
+    ResultsPanelView view = null!;
+    CanvasGroup buttons = null!;
+    Button closeButton = null!, playAgainButton = null!;
+    Image playAgainCurrency = null!;
+    Label playAgainCost = null!;
+
+    public static ResultsPanel Create()
+    {
+        var panel = New<ResultsPanel>(PopupKind.Cover);
+        var place = panel.PanelCanvasGroup.Object;
+        Build.Backdrop(place);
+        panel.view = ResultsPanelView.Create(place, bottom: Foot + ButtonHeight + 92);
+        panel.MenuTopHeader = MenuTopHeader.Create(place, canBeClosed: false);
+
+        panel.buttons = Build.Group(place, "Buttons").Object.Add<CanvasGroup>().At(0, Foot, 976, ButtonHeight, Alignment.LowerCenter);
+        panel.closeButton = Build.Button(panel.buttons.Object, "", Tone.Blue, ButtonSize.Large);
+        panel.closeButton.At(0, 0, 300, ButtonHeight).Object.InChildren<Label>()!.Localized(LocKeys.Match.Exit);
+        panel.playAgainButton = Build.Plastic<Button>(panel.buttons.Object, "Play again", Tone.Gold, 46).At(0, 0, 636, ButtonHeight, Alignment.UpperRight);
+        var face = Build.ContentOf(panel.playAgainButton);
+        Build.Text(face, "", Build.ButtonText(Tone.Gold, 56)).Localized(LocKeys.Match.PlayAgain).Fill(36, 0, 250);
+        panel.playAgainCurrency = Build.Picture(face, "cash").At(152, 0, 84, 84, Alignment.MiddleRight);
+        panel.playAgainCost = Build.Text(face, "", Build.ButtonText(Tone.Gold, 52), TextAlign.Left).At(24, 0, 116, 84, Alignment.MiddleRight);
+        return panel;
+    }
+
+    void SetButtonsVisible(bool visible)
+    {
+        if (visible == buttons.Object.IsActive)
+            return;
+        buttons.Object.IsActive = visible;
+        buttons.Transform.LocalScale = new(0.8f);
+        buttons.Transform.ScaleTo(1, 0.3f, new() { Ease = Ease.OutBack });
+    }
+
+    void ShowCost(GameModel game)
+    {
+        var currency = game.CurrencyCode!;
+        playAgainCost.Text = MoneyFormatResolver.Format(game.GameCost, currency, FormatRequestSource.PlayCost);
+        playAgainCurrency.Sprite = rewardIconsService.GetIconForReward(currency, BusinessName);
+    }
+}

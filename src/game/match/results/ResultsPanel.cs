@@ -1,0 +1,135 @@
+using Engine;
+using FenloLib.AudioLayer;
+using FenloLib.NavigationLayer;
+using Game.Analytics;
+using Game.Content;
+using Game.Games;
+using Game.MainMenu;
+using Game.Matchmaking;
+
+namespace Game.GameFlow;
+
+/// <summary>The end of a match: who has won, what it has brought, and one tap to play again.</summary>
+public sealed partial class ResultsPanel : ScreenView
+{
+    const int XpFillPercentTime = 50;
+
+    /// <summary>The way on opens at the latest then, whatever has become of the back end.</summary>
+    const float LongestRefreshSeconds = 5;
+
+    [Inject] readonly ILobbyService lobbyService = null!;
+    [Inject] readonly IGameplayAnalytics gameplayAnalytics = null!;
+    [Inject] readonly IIconsService iconsService = null!;
+    [Inject] readonly IRewardIconsService rewardIconsService = null!;
+
+    ResultsPanelController controller = null!;
+    int shows;
+    bool isOnTop;
+
+    public override string BusinessName => "RoundResults";
+
+    (int Level, int Xp, int XpToNext) LevelNow => (PlayerManager.ModelReadonly.Level, PlayerManager.ModelReadonly.Exp, PlayerManager.ModelReadonly.ExpForNextLevel);
+
+    public override void PlacedOnTop()
+    {
+        base.PlacedOnTop();
+        isOnTop = true;
+    }
+
+    protected override void OnCreate()
+    {
+        Initialise();
+        controller = new ResultsPanelController(PlayerManager.ModelReadonly, lobbyService);
+        OnAfterClose += view.ClearRewards;
+        closeButton.Clicked += Close;
+        playAgainButton.Clicked += PlayAgain;
+        Mediator.Subscribe<OpenResultsScreen>(OnOpenResultsScreen);
+    }
+
+    protected override void OnDestroy() => Mediator.UnSubscribe<OpenResultsScreen>(OnOpenResultsScreen);
+
+    void OnOpenResultsScreen(OpenResultsScreen message) => ShowAsync(message).Forget();
+
+    async Task ShowAsync(OpenResultsScreen message)
+    {
+        var thisShow = ++shows;
+        var isLevelUpDue = message.LevelProgression is { LevelUps.Count: > 0 };
+        // The player's own level may be newer already.
+        var (level, xp, xpToNext) = message.LevelProgression?.Before is { Level: > 0 } before ? (before.Level, before.Xp, before.XpToNextLevel) : LevelNow;
+        controller.ComputeRewards(message.Standings);
+        GameAudioManager.PlayClip(controller.IsUserWinner ? "result_win" : "result_lose");
+        GameAudioManager.ChangeMusic(controller.IsUserWinner ? "music_win" : "music_lose");
+        gameplayAnalytics.SetPlayerScore(controller.Score);
+        ShowOutcome();
+        ShowLevel(level, xp, xpToNext);
+        SetButtonsVisible(!isLevelUpDue);
+
+        isOnTop = false;
+        await NavigationManager.PushAsync(this, message.PushMode, instant: false);
+        await Wait.Until(() => isOnTop, Object.Destroyed);
+        view.SetWinHeadline(controller.IsUserWinner);
+        var bar = view.Experience.UpdateXpAsync((level, level + 1), (xp, xp + controller.Experience), xpToNext, XpFillPercentTime);
+        var refresh = Task.WhenAll(PlayerManager.RefreshBalanceModel(), PlayerManager.RefreshLevelAndExp(), PlayerManager.RefreshProfile());
+        await Wait.Seconds(0.1, Object.Destroyed);
+        view.PlayRewardEffects();
+        await bar;
+        await Task.WhenAny(refresh, Wait.Seconds(LongestRefreshSeconds, Object.Destroyed));
+        if (isLevelUpDue && thisShow == shows && IsAlive)
+            Mediator.Raise(new OpenLevelUpScreen(message.LevelProgression, ShowNewLevel, PushMode.InFront));
+    }
+
+    void ShowOutcome()
+    {
+        view.HideHeadline();
+        view.CreateAvatars(controller.Players, controller.WinningScore, PlayerManager.ModelReadonly.PlayerId);
+        view.BuildRewardSection(controller.FinalReward, controller.Experience);
+        ShowGameAsync().Forget();
+    }
+
+    /// <summary>Whoever came back into a running match may see its end before the catalogue of games has come.</summary>
+    async Task ShowGameAsync()
+    {
+        playAgainButton.Interactable = false;
+        (playAgainCost.Text, playAgainCurrency.Enabled) = ("", false);
+        await Wait.Until(() => lobbyService.GetGameModel()?.GameConfigId is not null, Object.Destroyed);
+        ShowCost(lobbyService.GetGameModel()!);
+        playAgainButton.Interactable = playAgainCurrency.Enabled = true;
+    }
+
+    void ShowNewLevel()
+    {
+        var (level, xp, xpToNext) = LevelNow;
+        ShowLevel(level, xp, xpToNext);
+        SetButtonsVisible(true);
+    }
+
+    void ShowLevel(int level, int xp, int xpToNext)
+    {
+        view.Experience.SetXp((level, level + 1), xp, xpToNext);
+        ShowTierBadges().Forget();
+    }
+
+    async Task ShowTierBadges()
+    {
+        var level = PlayerManager.ModelReadonly.LevelModel;
+        var badges = await Task.WhenAll(Load(level?.CurrentLevelMedal), Load(level?.NextLevelMedal ?? level?.CurrentLevelMedal));
+        if (IsAlive && level == PlayerManager.ModelReadonly.LevelModel)
+            view.Experience.SetTierBadges(badges[0], badges[1]);
+
+        Task<Sprite?> Load(string? medal) => iconsService.GetSpriteAsync(medal, Object.Destroyed, FallbackCategory.Medal);
+    }
+
+    void Close()
+    {
+        gameplayAnalytics.Track_MatchExit(lobbyService.GetGameModel(), controller.IsUserWinner);
+        NavigationManager.CloseAsync(this, instant: false).Forget();
+    }
+
+    void PlayAgain()
+    {
+        var game = lobbyService.GetGameModel()!;
+        gameplayAnalytics.Track_MatchPlayAgain(game, controller.IsUserWinner);
+        Mediator.Raise(new ReplayGame(game));
+        NavigationManager.CloseAsync(this, instant: false).Forget();
+    }
+}

@@ -1,0 +1,121 @@
+using System.Net.Http.Json;
+using System.Text.Json;
+using Autofac;
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Backend;
+using Game.Content;
+using Game.GameFlow;
+using Game.Machines;
+using Game.MainMenu;
+using Game.MainMenu.Arena;
+using Game.Match;
+using Game.Matchmaking;
+using Game.Session;
+using Game.Sockets;
+using Game.Tests.Ui;
+using Game.Tests.Video;
+using Game.Ui;
+using Game.Video;
+using Practice.Tests;
+using Xunit;
+
+namespace Game.Tests.Match;
+
+/// <summary>The app's own screens around a match, with the real practice back end; only the video is left out.</summary>
+public sealed class AfterTheMatchTests : OnlineTest
+{
+    public AfterTheMatchTests()
+    {
+        Assert.True(Answer(Services.Resolve<IPlayerManager>().SetPlayerData()));
+        Switch(new { joinSeconds = new[] { 1, 1 } });
+        Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ArenaSubPanel)));
+        Until(() => Scene.FindFirst<GamesCreatorView>()!.ActiveMachines.Count > 0);
+    }
+
+    static ResultsPanel Results => Scene.FindFirst<ResultsPanel>()!;
+
+    string? MatchId => Services.Resolve<IMatchStage>().CurrentMatchId;
+
+    [Fact]
+    public void One_tap_after_the_end_brings_the_next_match_while_the_old_machine_still_closes()
+    {
+        SignIn();
+        var endpoints = Services.Resolve<IEndpointResource>();
+        var game = Answer(endpoints.GetAvailableGames("GEMS", true, default)).Data!.Games[0];
+        Mediator.Raise(new ReplayGame(game));
+        Until(() => MatchId is not null, 90);
+        var first = MatchId;
+        var before = Gems();
+
+        Do("end-match");
+        Until(() => Results.IsOpen);
+        Pass(1);
+        Assert.True(Scene.FindFirst<MachinePanel>() is { IsOpen: true });
+        TestInput.Tap(Button(LocKeys.Match.PlayAgain));
+        Until(() => MatchId is not null && MatchId != first, 90);
+        Assert.False(Results.IsOpen);
+        Assert.Equal(before + game.RewardValue - game.GameCost, Gems());
+        // The old screen's end must not take the new one with it.
+        Pass(3);
+        Assert.True(Scene.FindFirst<MachinePanel>() is { IsOpen: true });
+    }
+
+    [Fact]
+    public void Whoever_closed_the_app_in_a_match_learns_at_its_next_start_how_it_ended()
+    {
+        Outside(async () =>
+        {
+            await using var earlier = new TestPlayer { App = Elsewhere, Address = Server.Address };
+            await earlier.ConnectAsync();
+            await earlier.EnterAsync();
+            return await earlier.HearAsync("match:started");
+        });
+        Do("end-match");
+        Until(() => Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("matches").GetArrayLength() == 0);
+        SignIn();
+        Pass(1);
+
+        // Behind the splash, until it closes.
+        var stack = Services.Resolve<INavigationManager>();
+        var splash = Add(PlainPopup.Build(PopupKind.Cover));
+        stack.PushAsync(splash, PushMode.InFront, instant: true);
+        Services.Resolve<MissedResults>().Show();
+        Pass(1);
+        stack.CloseAsync(splash, instant: true);
+        Pass(3);
+        var texts = Results.Object.AllInChildren<Label>().Where(label => label.Object.IsActiveInScene).Select(label => label.Text).ToArray();
+        Assert.Contains(LocalizationService.Get(LocKeys.Match.Won), texts);
+        Assert.Contains("Opponent 1", texts);
+        TestInput.Tap(Button(LocKeys.Match.Exit));
+        Until(() => !Results.IsOpen);
+        Services.Resolve<MissedResults>().Show();
+        Assert.False(Results.IsOpen);
+    }
+
+    protected override void Install(ContainerBuilder builder, Scene scene)
+    {
+        base.Install(builder, scene);
+        UiInstaller.Install(builder, scene);
+        HomeInstaller.Install(builder, scene);
+        LobbyInstaller.Install(scene);
+        MachineInstaller.Install(builder);
+        ResultsInstaller.Install(builder, scene);
+        MaintenanceInstaller.Install(builder, scene);
+        builder.Single<NoVideo>();
+    }
+
+    void SignIn()
+    {
+        Mediator.Raise(new UserLoggedIn());
+        Until(() => Services.Resolve<IPlayerSocketService>().IsConnected);
+    }
+
+    static Button Button(string key) => Results.Object.AllInChildren<Button>().First(button =>
+        button.Object.AllInChildren<Label>().Any(label => label.Text == LocalizationService.Get(key)));
+
+    sealed class NoVideo : IStreamConnectionFactory
+    {
+        public IStreamConnection Create(MachineStreamModel stream, Func<string?>? matchId) => new FakeConnection(StreamMode.WebRtc);
+    }
+}

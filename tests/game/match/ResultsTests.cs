@@ -1,0 +1,119 @@
+using Autofac;
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.Content;
+using Game.GameFlow;
+using Game.Games;
+using Game.Matchmaking;
+using Game.Sockets;
+using Game.Tests.Ui;
+using Xunit;
+using static SampleMatch;
+
+namespace Game.Tests.Match;
+
+public class ResultsTests : UiTest
+{
+    readonly SampleMatch match = new SceneObject("Match").Add<SampleMatch>();
+    readonly GenericPopup[] popups = [ResultsPanel.Create(), LevelUpPanel.Create()];
+
+    public ResultsTests()
+    {
+        Scene.Define("Main", scene => scene.Add(match.Object));
+        Assert.True(Scene.LoadAsync("Main").IsCompletedSuccessfully);
+        foreach (var popup in popups)
+        {
+            match.InjectTree(popup.Object);
+            Scene.Add(popup.Object);
+        }
+
+        (match.Game.GameConfigId, match.Game.GameCost) = ("game", 500);
+        match.Open();
+    }
+
+    IEnumerable<string> TextsInView => popups.SelectMany(popup => popup.Object.AllInChildren<Label>()).Where(label => label.Object.IsActiveInScene).Select(label => label.Text);
+
+    bool CanLeave => ButtonOf(LocKeys.Match.Exit) is not null;
+
+    [Theory]
+    [InlineData("cat 120 1, sample 80 2, robot 80 3", "cat* sample robot", false)]
+    [InlineData("cat 80 2, robot 80 2, sample 80 2, ghost 90 1", "sample cat robot", false)]
+    [InlineData("cat 90 1, sample 90 1, robot 3 3", "sample* cat* robot", true)]
+    [InlineData("robot 0 1, sample 0 1, cat 0 1", "sample* robot* cat*", true)]
+    [InlineData("sample 5 1", "sample*", true)]
+    // Without the player's own result: as everybody was seen last, and nobody has won.
+    [InlineData("", "robot sample cat", false)]
+    [InlineData("cat 120 1", "robot sample cat", false)]
+    public void Players_stand_by_their_scores_and_winners_stand_out(string standings, string expected, bool hasWon)
+    {
+        match.Container.Resolve<ILobbyService>().ApplyParticipants([new(new(Robot, 7, 0, [], false))]);
+        var controller = new ResultsPanelController(match.Container.Resolve<SamplePlayer>(), match.Container.Resolve<ILobbyService>());
+        controller.ComputeRewards([.. standings.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(one => one.Split(' '))
+            .Select(one => new ParticipantSummaryModel(new(one[0], int.Parse(one[1]), int.Parse(one[2]), null, 0)))]);
+        Assert.Equal(expected, string.Join(' ', controller.Players.Select(player => player.PlayerModel.PlayerId + (player.CurrentScore >= controller.WinningScore ? "*" : ""))));
+        Assert.Equal(hasWon, controller.IsUserWinner);
+    }
+
+    [Fact]
+    public void The_last_prize_that_is_known_is_shown()
+    {
+        End(xp: 60, prizes: [new("CASH", 500), new("GEMS", 20000), new("PONY", 1)]);
+        Run(1);
+        foreach (var text in new[] { "YOU WIN!", "200", "GEMS", "+60" })
+            Assert.Contains(text, TextsInView);
+    }
+
+    [Fact]
+    public void A_match_without_a_word_about_the_player_still_ends()
+    {
+        Mediator.Raise(new OpenResultsScreen(match.Game, [], null, PushMode.InFront));
+        Run(1);
+        Assert.Contains(LocalizationService.Get(LocKeys.Match.NoRewards), TextsInView);
+        TestInput.Tap(ButtonOf(LocKeys.Match.Exit)!);
+        Run(0.6f);
+        Assert.False(CanLeave);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_new_level_is_seen_before_the_player_goes_on_however_slow_the_back_end_is(bool answers)
+    {
+        match.Container.Resolve<SamplePlayer>().Refreshed = answers ? Task.CompletedTask : new TaskCompletionSource().Task;
+        End(xp: 700, progression: new(new(new(12, 620, 1000, null), new(14, 50, 500, null), [new(13, 400, null), new(14, 500, null)])));
+        Run(1);
+        Assert.False(CanLeave);
+        Run(8);
+        Assert.Contains("14", TextsInView);
+        TestInput.Tap(ButtonOf(LocKeys.Shared.Ok)!);
+        Run(0.6f);
+        Assert.True(CanLeave);
+    }
+
+    [Fact]
+    public void The_next_game_waits_for_its_price()
+    {
+        var replayed = new List<string?>();
+        Mediator.Subscribe<ReplayGame>(message => replayed.Add(message.Model.GameConfigId));
+        var lobby = match.Container.Resolve<ILobbyService>();
+        lobby.SetGameModel(new GameModel { CurrencyCode = "GEMS", RewardValue = 500 });
+        End(xp: 0);
+        Run(1);
+        var again = ButtonOf(LocKeys.Match.PlayAgain)!;
+        Assert.False(again.IsUsable);
+
+        lobby.SetGameModel(new GameModel { GameConfigId = "late", CurrencyCode = "GEMS", GameCost = 2000 });
+        Run(0.1f);
+        Assert.Contains("20", TextsInView);
+        TestInput.Tap(again);
+        Run(0.6f);
+        Assert.Equal(["late"], replayed);
+        Assert.False(CanLeave);
+    }
+
+    void End(int xp, List<ResultPrizeDto?>? prizes = null, LevelProgressionModel? progression = null) =>
+        Mediator.Raise(new OpenResultsScreen(match.Game, [new(new(Own, 9, 1, prizes, xp))], progression, PushMode.InFront));
+
+    Button? ButtonOf(string key) => popups.SelectMany(popup => popup.Object.AllInChildren<Button>()).FirstOrDefault(button =>
+        button.Object.IsActiveInScene && button.Object.AllInChildren<Label>().Any(label => label.Text == LocalizationService.Get(key)));
+}
