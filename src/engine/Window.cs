@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SDL;
 using SkiaSharp;
@@ -51,47 +52,7 @@ sealed unsafe class Window : IDisposable
     public void ReadEvents()
     {
         SDL_Event e;
-        while (SDL_PollEvent(&e))
-        {
-            switch (e.Type)
-            {
-                case SDL_EventType.SDL_EVENT_QUIT:
-                    Application.Quit();
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                    TakeSize();
-                    needsAll = true;
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                    Application.SetPaused(true);
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                    Application.SetPaused(false);
-                    break;
-                case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                    Input.Move(ToScreen(e.motion.x, e.motion.y));
-                    break;
-                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1:
-                    Input.Press(ToScreen(e.button.x, e.button.y));
-                    break;
-                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
-                    Input.Release(ToScreen(e.button.x, e.button.y));
-                    break;
-                case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                    Input.Wheel(ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), new Vector2(e.wheel.x, e.wheel.y));
-                    break;
-                case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                    Input.Type(e.text.GetText() ?? "");
-                    break;
-                case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(e.key.key) is { } key:
-                    Input.Press(new KeyPress(key, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, (e.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0));
-                    break;
-                case SDL_EventType.SDL_EVENT_LOW_MEMORY:
-                    Application.RaiseLowMemory();
-                    break;
-            }
-        }
+        while (SDL_PollEvent(&e)) Take(e);
     }
 
     /// <summary>Copies the places that changed to the screen.</summary>
@@ -126,7 +87,14 @@ sealed unsafe class Window : IDisposable
     /// <summary>Sleeps until the time is over or the player does something.</summary>
     public void Rest(double milliseconds)
     {
-        if (milliseconds >= 1) SDL_WaitEventTimeout(null, (int)milliseconds);
+        var end = Stopwatch.GetTimestamp() + (long)(milliseconds * Stopwatch.Frequency / 1000);
+        SDL_Event e;
+        while ((int)Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), end).TotalMilliseconds is > 0 and var left && SDL_WaitEventTimeout(&e, left))
+        {
+            Take(e);
+            // A mere movement can wait for its frame; a press cannot.
+            if (e.Type != SDL_EventType.SDL_EVENT_MOUSE_MOTION) return;
+        }
     }
 
     public void Dispose()
@@ -135,6 +103,48 @@ sealed unsafe class Window : IDisposable
         Speaker.Close();
         SDL_DestroyWindow(handle);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    void Take(SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                Application.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                TakeSize();
+                needsAll = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Application.SetPaused(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                Application.SetPaused(false);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Input.Move(ToScreen(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1:
+                Input.Press(ToScreen(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
+                Input.Release(ToScreen(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Wheel(ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), new Vector2(e.wheel.x, e.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Type(e.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(e.key.key) is { } key:
+                Input.Press(new KeyPress(key, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, (e.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0));
+                break;
+            case SDL_EventType.SDL_EVENT_LOW_MEMORY:
+                Application.RaiseLowMemory();
+                break;
+        }
     }
 
     void TakeSize()
