@@ -62,6 +62,7 @@ public static class Application
     } = ReadReachability;
 
     public static string Clipboard { get => Window.Clipboard; set => Window.Clipboard = value; }
+
     public static bool IsRunning => !exit.IsCancellationRequested;
 
     /// <summary>Cancelled when the program ends.</summary>
@@ -73,6 +74,9 @@ public static class Application
     public static event Action<bool>? PauseChanged;
     public static event Action? Quitting;
     public static event Action? LowMemory;
+
+    /// <summary>The window's picture in the lists of the desktop.</summary>
+    public static void SetIcon(Sprite icon) => Window.SetIcon(icon);
 
     /// <summary>Opens a web page in the player's browser. Everything but an absolute http or https address is refused.</summary>
     public static bool OpenUrl(string url)

@@ -76,6 +76,20 @@ sealed unsafe class Window : IDisposable
         SDL_DestroySurface(source);
     }
 
+    /// <summary>What the desktop shows for the window in its lists.</summary>
+    public static void SetIcon(Sprite icon)
+    {
+        const int size = 128;
+        if (open == null) return;
+        using var drawn = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Bgra8888, SKAlphaType.Premul));
+        icon.Paint(drawn.Canvas, new Vector2(size));
+        using var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        drawn.ReadPixels(picture.Info, picture.GetPixels(), picture.RowBytes, 0, 0);
+        var surface = SDL_CreateSurfaceFrom(size, size, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
+        SDL_SetWindowIcon(open.handle, surface);
+        SDL_DestroySurface(surface);
+    }
+
     /// <summary>Ends a <see cref="Rest"/>, from any thread.</summary>
     public static void Wake()
     {
