@@ -14,11 +14,16 @@ static class Lobby
 
     public static void Full(SceneObject page) => Open(page, 2);
 
-    public static void Ready(SceneObject page) => Open(page, 2, view => view.SetCloseButtonVisible(false));
+    public static void Ready(SceneObject page) => Open(page, 2, view =>
+    {
+        view.SetCloseButtonVisible(false);
+        view.EndSearch();
+    });
 
     public static void Revealed(SceneObject page) => Open(page, 2, view =>
     {
         view.SetCloseButtonVisible(false);
+        view.EndSearch();
         view.RevealAllSectionsAsync(0, CancellationToken.None).Forget();
         view.UpdateTimerText(true, "match starting...");
     });

@@ -88,6 +88,7 @@ public sealed partial class MatchmakingController
             view.ResetView(lobbyService.GetSnapshot());
             for (var seat = 1; seat <= match.Opponents.Count; seat++)
                 view.LoadSectionAnimationAsync(seat).Forget();
+            view.EndSearch();
             view.SetCloseButtonVisible(false);
             view.UpdateTimerText(true, "waiting for machine...");
             OpenRequested?.Invoke(PushMode.InFront);

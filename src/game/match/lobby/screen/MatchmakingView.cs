@@ -36,13 +36,13 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     public void UpdateTimerText(bool shown, string text)
     {
         timerText.Object.IsActive = shown;
-        searchingText.Object.IsActive = !shown;
+        searchingText.Object.IsActive = !shown && isSearching;
         timerText.Text = text;
     }
 
     public void EndSearch()
     {
-        isSearching = false;
+        isSearching = searchingText.Object.IsActive = false;
         for (var seat = 1; seat < Seats; seat++)
             ShowSearch(seat);
         ShowCount();
@@ -51,6 +51,7 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     public void ResetView(GameLobby lobby)
     {
         isSearching = true;
+        searchingText.Object.IsActive = !timerText.Object.IsActive;
         for (var seat = 1; seat < Seats; seat++)
             TakeAway(seat);
         for (var seat = 0; seat < Math.Min(Seats, lobby.Players.Count); seat++)
