@@ -1,7 +1,6 @@
 using Engine;
 using Game.Games;
 using Game.Matchmaking;
-using Game.Profile;
 using Game.Session;
 using Game.Theme;
 
