@@ -101,6 +101,9 @@ public class RulesTests
     {
         await using var server = await TestServer.StartAsync();
         Assert.StartsWith("Key,English (EN),es", await server.Http.GetStringAsync("/api/app-config/translations?format=csv"));
+        var again = new HttpRequestMessage(HttpMethod.Get, "/api/app-config/translations?format=csv");
+        again.Headers.IfNoneMatch.Add((await server.Http.GetAsync(again.RequestUri)).Headers.ETag!);
+        Assert.Equal(HttpStatusCode.NotModified, (await server.Http.SendAsync(again)).StatusCode);
         var texts = await server.Http.GetFromJsonAsync<JsonElement>("/api/app-config/translations?format=json");
         Assert.Equal("CANCEL", texts.GetProperty("en").GetProperty("shared_cancel").GetString());
 

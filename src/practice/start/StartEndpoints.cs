@@ -25,10 +25,10 @@ public static class StartEndpoints
             PrivacyUrl = $"{site.Address}/legal/privacy",
         }).Public().Caches(Caching.Shared);
 
-        game.MapGet("/api/app-config/translations", (HttpContext context, Texts texts, string format = "csv") => format switch
+        game.MapGet("/api/app-config/translations", (Texts texts, string format = "csv") => format switch
         {
-            "csv" => Answer.WriteAsync(context, texts.AsCsv(), "text/csv; charset=utf-8"),
-            "json" => Answer.WriteAsync(context, texts.AsJson(), "application/json; charset=utf-8"),
+            "csv" => new Bare(texts.AsCsv(), "text/csv; charset=utf-8"),
+            "json" => new Bare(texts.AsJson(), "application/json; charset=utf-8"),
             _ => throw Refusal.BadInput(),
         }).Public().Caches(Caching.Texts);
 
