@@ -21,7 +21,7 @@ public interface ILocalizationService
     string Get(string key, object?[] values);
 }
 
-public sealed class LocalizationService : ILocalizationService, IDisposable
+public sealed class LocalizationService : ILocalizationService, IOnInitialise, IDisposable
 {
     private const string LocalePrefsKey = "SelectedLocale";
 

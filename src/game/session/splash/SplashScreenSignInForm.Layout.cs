@@ -15,7 +15,7 @@ public sealed partial class SplashScreenSignInForm
     internal static SplashScreenSignInForm New(SceneObject parent)
     {
         var panel = Build.Box(parent, Boxes.Panel(), "Sign-in form").At(0, 1046, 960, 884, Alignment.UpperCenter);
-        Build.Text(panel.Object, LocalizationService.Get("shared_login_or_register"), TextStyles.Heading).At(0, 66, 860, 64, Alignment.UpperCenter);
+        Build.Text(panel.Object, "", TextStyles.Heading).Localized("shared_login_or_register").At(0, 66, 860, 64, Alignment.UpperCenter);
         return panel.Object.Add<SplashScreenSignInForm>(form =>
         {
             form.Canvas = panel.Object.Add<CanvasGroup>();
@@ -32,7 +32,7 @@ public sealed partial class SplashScreenSignInForm
             var content = Build.ContentOf(button);
             Build.Picture(content, art).At(40, 0, 76, 76, Alignment.MiddleLeft);
             var style = TextStyles.Black(46);
-            Build.Text(content, LocalizationService.Get(key), tone == White ? style.In(Palette.Ink) : style.Outlined(), TextAlign.Left).Fill(150, 0, 30);
+            Build.Text(content, "", tone == White ? style.In(Palette.Ink) : style.Outlined(), TextAlign.Left).Localized(key).Fill(150, 0, 30);
             return button;
         }
     }

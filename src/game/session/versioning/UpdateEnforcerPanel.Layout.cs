@@ -21,8 +21,8 @@ public sealed partial class UpdateEnforcerPanel
         panel.dialog = DialogPanel.Create(panel);
         panel.later = panel.dialog.AddAnswer(Tone.Blue, Alignment.LowerLeft);
         panel.update = panel.dialog.AddAnswer(Tone.Gold, Alignment.LowerRight);
-        panel.later.Object.InChildren<Label>()!.Text = LocalizationService.Get("update_later");
-        panel.update.Object.InChildren<Label>()!.Text = LocalizationService.Get("update_button");
+        panel.later.Object.InChildren<Label>()!.Localized("update_later");
+        panel.update.Object.InChildren<Label>()!.Localized("update_button");
         panel.later.Clicked += () => panel.Dismissed?.Invoke();
         panel.update.Clicked += () => panel.OpenStore();
         return panel;
