@@ -42,7 +42,7 @@ sealed record Options
                 "--headless" => options with { Headless = true },
                 "--backend" => options with { Backend = Uri.TryCreate(Value(), UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? url : throw Wrong("an http or https address") },
                 "--stream" => options with { Stream = Uri.TryCreate(Value(), UriKind.Absolute, out var url) && url.Scheme is "http" or "https" or "ws" or "wss" ? url : throw Wrong("the address of a machine's video") },
-                "--profile" => options with { Profile = Value() is var text && text.All(c => char.IsLetterOrDigit(c) || c is '-' or '_') ? text : throw Wrong("letters and digits") },
+                "--profile" => options with { Profile = Value() is var text && text.Length > 0 && text.All(c => char.IsLetterOrDigit(c) || c is '-' or '_') ? text : throw Wrong("letters and digits") },
                 "--size" => Value().Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width > 0 && height > 0
                     ? options with { Width = width, Height = height } : throw Wrong("WIDTHxHEIGHT"),
                 "--screenshot" => options with { Screenshot = Value() },

@@ -14,7 +14,8 @@ static class PracticeBackEnd
     public static async Task<Hello?> FindOrStartAsync()
     {
         if (await AskAsync() is { } running) return running;
-        var program = Path.Combine(AppContext.BaseDirectory, "..", "..", "Practice", new DirectoryInfo(AppContext.BaseDirectory).Name, "Practice");
+        // Both lie in build/: this program in bin/Jentri/CONFIGURATION or publish/Jentri/CONFIGURATION.
+        var program = Path.Combine(AppContext.BaseDirectory, "../../../bin/Practice", new DirectoryInfo(AppContext.BaseDirectory).Name, "Practice");
         if (OperatingSystem.IsWindows()) program += ".exe";
         if (!File.Exists(program))
         {

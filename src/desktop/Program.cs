@@ -22,7 +22,7 @@ if (options.WantsHelp)
 }
 
 var folder = Path.Combine(
-    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "jentri", options.Profile);
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "jentri", "profiles", options.Profile);
 Application.Version = typeof(Program).Assembly.GetName().Version!.ToString(3);
 Application.DataFolder = folder;
 Application.CacheFolder = Path.Combine(folder, "cache");
@@ -30,13 +30,23 @@ Application.ScreenSize = new Vector2(options.Width, options.Height);
 Directory.CreateDirectory(Application.CacheFolder);
 Preferences.Open(Path.Combine(folder, "preferences.json"));
 
-Loop.Post(() => StartAsync(options).Forget());
-if (options.Headless) Loop.RunHeadless();
-else Loop.Run("Jentri", options.Width, options.Height);
-Preferences.Save();
-return 0;
+// Beside the opening of the window: both take their time.
+var practice = options is { Backend: null, Stream: null } ? Task.Run(PracticeBackEnd.FindOrStartAsync) : Task.FromResult<PracticeBackEnd.Hello?>(null);
+Loop.Post(() => StartAsync(options, practice).Forget());
+try
+{
+    if (options.Headless) Loop.RunHeadless();
+    else Loop.Run("Jentri", options.Width, options.Height);
+    Preferences.Save();
+    return 0;
+}
+catch (InvalidOperationException e) when (Clock.Frame == 0)
+{
+    Console.Error.WriteLine($"{e.Message}. Without a screen there is --headless.");
+    return 1;
+}
 
-static async Task StartAsync(Options options)
+static async Task StartAsync(Options options, Task<PracticeBackEnd.Hello?> practice)
 {
     Watch(options).Forget();
     if (options.Stream is { } stream)
@@ -45,16 +55,18 @@ static async Task StartAsync(Options options)
         return;
     }
 
-    var backEnd = options.Backend?.ToString();
-    string? videoToken = null;
-    if (backEnd == null && await PracticeBackEnd.FindOrStartAsync() is { } practice)
+    await LaunchScreenOverlay.ShowAsync();
+    if (options.Backend is { } address)
     {
-        (backEnd, videoToken) = (practice.Address, practice.VideoToken);
+        AppDeclinationManager.UseBackEnd(address.ToString());
+    }
+    else
+    {
+        if (await practice is { } found) AppDeclinationManager.UseBackEnd(found.Address, found.VideoToken);
         // It runs on this machine: no network is needed for it.
         Application.ReachabilitySource = () => Reachability.ReachableViaLocalAreaNetwork;
     }
 
-    if (backEnd != null) AppDeclinationManager.UseBackEnd(backEnd, videoToken);
     GameRuntimeBootstrap.Start();
 }
 

@@ -26,6 +26,14 @@ public static class TestInput
 
     public static void Tap(Component on) => Tap(CenterOf(on));
 
+    /// <summary>Whether a tap on the middle of it would meet it or something in it.</summary>
+    public static bool Reaches(Component on)
+    {
+        var met = Stage.Hit(CenterOf(on))?.Object;
+        while (met != null && met != on.Object) met = met.Parent;
+        return met != null;
+    }
+
     public static void Type(string text) => Input.Type(text);
 
     public static void Press(Key key, bool shift = false, bool control = false) => Input.Press(new KeyPress(key, shift, control));

@@ -32,5 +32,7 @@ public static class NetworkInstaller
         builder.RegisterType<RestServiceBuilder>().As<IRestServiceBuilder>();
         builder.Single<RefreshTokenSyncContext>();
         builder.Single<NetworkStatusModel>();
+        builder.Single<PlayerSocketController>();
+        builder.Single<SocketService>();
     }
 }

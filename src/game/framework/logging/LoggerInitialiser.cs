@@ -26,6 +26,9 @@ public static class LoggerInitialiser
     {
         HostedRemoteConfig.Instance.OnConfigFetched -= CheckForUpdates;
         HostedRemoteConfig.Instance.OnConfigFetched += CheckForUpdates;
+        // The app's own value holds at once: what is sent and answered is only for those who ask for it.
+        if (HostedRemoteConfig.Instance[RcKey] is { } own && int.TryParse(own.Text, out var level))
+            CustomLoggerFactory.ChangeLogLevelForLogger(Debug.Name, (LogLevel)level);
         CheckForUpdates();
     }
 

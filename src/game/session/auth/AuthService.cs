@@ -11,6 +11,9 @@ public sealed class AuthService : IAuthService, IDisposable
 {
     private const int HTTP_BAD_REQUEST = 400;
 
+    // The player waits for it in front of the sign-in form.
+    private static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
+
     private readonly IPlayerManager _playerManager;
     private readonly IAuthResource _authResource;
     private readonly IHostedAuth _hostedAuth;
@@ -207,7 +210,7 @@ public sealed class AuthService : IAuthService, IDisposable
         return new(true, "", HandledError: false);
 
         Task<Response<RefreshTokenModel>> SendAsync(MarketingAttributionRequestDto? block) =>
-            _authResource.Login(new LoginRequest(NameOf(logInType), token, user.UserId, block));
+            _authResource.Login(new LoginRequest(NameOf(logInType), token, user.UserId, block)).WaitAsync(AnswerLimit, Clock.Real);
     }
 
     private bool TryStore(RefreshTokenModel pair)

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Backend;
 using Game.Content;
 using Game.Profile;
 
@@ -6,23 +7,41 @@ namespace Game.Session;
 
 public sealed class PlayerManager(IProfileResource profileResource, IIconsService iconsService, IPlayerModelInternal model) : IPlayerManager
 {
+    // The player waits for these answers in front of the splash.
+    private static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
+
     public IPlayerModel ModelReadonly => model;
     public bool IsAppleConnected => model.IsAppleConnected;
     public bool IsGoogleConnected => model.IsGoogleConnected;
 
     public async Task<bool> SetPlayerData()
     {
-        var (profile, level, balance) = (profileResource.GetProfile(), profileResource.GetPlayerLevel(), profileResource.GetBalance());
+        using var limit = new CancellationTokenSource(AnswerLimit, Clock.Real);
+        var profile = OrNothing(profileResource.GetProfile(limit.Token));
+        var level = OrNothing(profileResource.GetPlayerLevel(limit.Token));
+        var balance = OrNothing(profileResource.GetBalance(limit.Token));
         await Task.WhenAll(profile, level, balance);
-        if (!profile.Result.Success)
+        if (profile.Result is not { Success: true } answer)
             return false;
 
         // A level or balance that failed is shown as 0 until the next refresh: the start does not wait for them.
-        SetProfile(profile.Result.Data!);
-        model.SetLevelModel(level.Result.Data);
-        model.SetBalanceModel(balance.Result.Data);
+        SetProfile(answer.Data!);
+        model.SetLevelModel(level.Result?.Data);
+        model.SetBalanceModel(balance.Result?.Data);
         RaiseChanged();
         return true;
+
+        static async Task<Response<T>?> OrNothing<T>(Task<Response<T>> call)
+        {
+            try
+            {
+                return await call;
+            }
+            catch (OperationCanceledException)
+            {
+                return null;
+            }
+        }
     }
 
     public async Task RefreshProfile()

@@ -8,6 +8,9 @@ public sealed class UsernameInteractor : IUsernameInteractor
 {
     private const string FALLBACK_NAME_PREFIX = "Player";
 
+    // After that the player may press the button again.
+    private static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
+
     private readonly ILoginScreenView _view;
     private readonly IUniqueUserNameController _uniqueUserNameController;
     private readonly IPlayerManager _playerManager;
@@ -76,7 +79,7 @@ public sealed class UsernameInteractor : IUsernameInteractor
 
         try
         {
-            var response = await _uniqueUserNameController.SetNewUserName(_currentUsernameState.Username, CancellationToken.None);
+            var response = await _uniqueUserNameController.SetNewUserName(_currentUsernameState.Username, CancellationToken.None).WaitAsync(AnswerLimit, Clock.Real);
             var isAccepted = response is { Success: true, Data.HasUniqueUsername: true };
             if (isAccepted)
                 await _playerManager.RefreshProfile();

@@ -2,7 +2,6 @@ using Engine;
 using FenloLib.NavigationLayer;
 using Game.GameFlow;
 using Game.Items;
-using Game.MainMenu;
 using Game.MainMenu.Arena;
 using Game.Match;
 using Game.Tutorial;
@@ -18,14 +17,15 @@ public interface IPostLoginActivationInteractor
     Task RevealGameScreenAsync();
 }
 
-public sealed class PostLoginActivationInteractor(ISessionRejoinService sessionRejoinService, IMainSceneLoader mainSceneLoader) : IPostLoginActivationInteractor
+public sealed class PostLoginActivationInteractor(
+    ISessionRejoinService sessionRejoinService, IMainSceneLoader mainSceneLoader, IPlayerItemsResource playerItemsResource) : IPostLoginActivationInteractor
 {
     public async Task ActivateAsync()
     {
         await mainSceneLoader.WaitUntilReadyAsync();
         Mediator.Raise(new UserLoggedIn());
         // Tells the names of the currencies that can be won.
-        mainSceneLoader.Resolve<IPlayerItemsResource>().GetBalance(1, 100).Forget();
+        playerItemsResource.GetBalance(1, 100).Forget();
         await sessionRejoinService.WaitForInitialMatchStateAsync();
     }
 
@@ -33,14 +33,14 @@ public sealed class PostLoginActivationInteractor(ISessionRejoinService sessionR
     {
         await mainSceneLoader.WaitUntilReadyAsync();
         var tutorial = mainSceneLoader.Resolve<ITutorialController>();
-        await tutorial.TryPrewarmTutorial(IdTutorial.FTUETutorial);
-        await tutorial.TryPrewarmTutorial(IdTutorial.CashFTUE);
+        await tutorial.TryPrewarmTutorial(IdTutorial.FTUETutorial).OrAfter(StartupSequenceTiming.OptionalLimit, false, "the first tutorial");
+        await tutorial.TryPrewarmTutorial(IdTutorial.CashFTUE).OrAfter(StartupSequenceTiming.OptionalLimit, false, "the cash tutorial");
         Mediator.Raise(new OpenMenuScreen(PushMode.Behind, typeof(ArenaSubPanel)));
         mainSceneLoader.Resolve<MissedResults>().Show();
         if (sessionRejoinService.ConsumeActiveMatch() is not { } match)
             return;
         var shown = new TaskCompletionSource();
         Mediator.Raise(new RejoinActiveMatch(match, shown));
-        await shown.Task;
+        await shown.Task.IsOverWithin(StartupSequenceTiming.OptionalLimit, "the match that goes on");
     }
 }

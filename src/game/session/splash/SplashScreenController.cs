@@ -67,7 +67,8 @@ public sealed class SplashScreenController(
         return sequenceCts.Token;
     }
 
-    void CancelSequence()
+    /// <summary>Whatever runs ends without a word; the picture stays.</summary>
+    public void CancelSequence()
     {
         var former = sequenceCts;
         sequenceCts = null;
@@ -125,6 +126,7 @@ public sealed class SplashScreenController(
         {
             var session = await loadingBarView.PlaySectionAsync(
                 ceiling, StartupSequenceTiming.LOADING_PROFILE_CEILING, StartupSequenceTiming.LOADING_PROFILE_MIN_DURATION, ResolveSessionAfterMaintenanceAsync(token), token);
+            Debug.LogInfo($"[SplashScreen] The session is back: {session}");
             await HandleProfileLoadResultAsync(session, token);
         }
         else if (sessionInteractor.HasValidSessionTokens())
@@ -151,7 +153,7 @@ public sealed class SplashScreenController(
     async Task<bool> RestoreSessionAfterStartupChecksAsync(CancellationToken token)
     {
         await startupChecks.WaitAsync(token);
-        if (await sessionInteractor.TryRestoreSessionAsync()) return true;
+        if (await sessionInteractor.TryRestoreSessionAsync().OrAfter(StartupSequenceTiming.SessionLimit, false, "the session", token)) return true;
         return !sessionInteractor.HasValidSessionTokens() && await sessionInteractor.TryQuickReloginAsync(token);
     }
 
@@ -244,6 +246,7 @@ public sealed class SplashScreenController(
 
         var loggedOut = pendingLogoutDuringActivation;
         isActivating = pendingLogoutDuringActivation = false;
+        Debug.LogInfo($"[SplashScreen] The game is open{(loggedOut ? ", but the player has left" : "")}");
         if (loggedOut) ReopenRequested?.Invoke(PushMode.InFront);
         else CloseRequested?.Invoke();
     }
@@ -267,6 +270,7 @@ public sealed class SplashScreenController(
 
     async Task HandleStartupErrorAsync(CancellationToken token, bool replayIntro)
     {
+        Debug.LogInfo("[SplashScreen] The start has failed; the player may try again");
         await popupController.ShowInfoAndWait(
             localizationService.Get("shared_generic_error"), localizationService.Get("network_server_issue"), localizationService.Get("network_retry")).WaitAsync(token);
         RunStartupSequenceAsync(replayIntro).Forget();
@@ -274,6 +278,7 @@ public sealed class SplashScreenController(
 
     void OnLogoutRequested(OpenLogOut message)
     {
+        Debug.LogInfo($"[SplashScreen] Log-out: {message.Reason}");
         if (isActivating) pendingLogoutDuringActivation = true;
         else if (isStartupSequenceRunning) return;
         else if (isPanelOpen()) RefreshLoginFormInPlaceAsync().Forget();

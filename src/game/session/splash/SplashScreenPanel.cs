@@ -3,6 +3,7 @@ using FenloLib.NavigationLayer;
 using FenloLib.NavigationLayer.PopupManager.Abstraction;
 using Game.Analytics;
 using Game.Content;
+using Game.Items;
 using Game.Match;
 using Game.Profile;
 
@@ -25,12 +26,16 @@ public sealed partial class SplashScreenPanel : GenericPopup
     [Inject] readonly IVersioningService versioningService = null!;
     [Inject] readonly ISoftUpdatePromptStorage softUpdatePromptStorage = null!;
     [Inject] readonly IMaintenanceService maintenanceService = null!;
+    [Inject] readonly IPlayerItemsResource playerItemsResource = null!;
     [Inject] readonly IAttributionStartup attributionStartup = null!;
     [Inject] readonly IStartupPermissions startupPermissions = null!;
     [Inject] readonly IQuickReloginService quickRelogin = null!;
 #pragma warning restore CS0649
 
     SplashScreenController controller = null!;
+
+    // From the moment in which it begins to close.
+    bool hasClosed;
 
     public override string BusinessName => "SplashScreen";
 
@@ -54,26 +59,43 @@ public sealed partial class SplashScreenPanel : GenericPopup
             localizationService,
             view.PlayLastStageAsync);
 
+        var splashVisible = LaunchScreenOverlay.HideWhenSplashIsVisibleAsync();
         controller = new SplashScreenController(popupController, localizationService, analytics, startupPermissions, attributionStartup);
         controller.Configure(
-            view, loadingBarView, () => IsOpen, session, new PostLoginActivationInteractor(sessionRejoinService, mainSceneLoader),
-            loginScreen, maintenanceGate, RunStartupChecksAsync(maintenanceGate), WaitUntilSeenAsync());
+            view, loadingBarView, () => !hasClosed, session, new PostLoginActivationInteractor(sessionRejoinService, mainSceneLoader, playerItemsResource),
+            loginScreen, maintenanceGate, RunStartupChecksAsync(maintenanceGate), splashVisible);
         controller.ReopenRequested += mode => ReopenAsync(mode).Forget();
-        controller.CloseRequested += () => NavigationManager.CloseAsync(this, false).Forget();
+        controller.CloseRequested += Close;
         OnBeforeOpen += controller.ResetView;
-        OnBeforeClose += controller.ResetView;
+        // The picture stays as it is while it fades.
+        OnBeforeClose += controller.CancelSequence;
 
         NavigationManager.PushAsync(this, PushMode.InFront, true).Forget();
         controller.ResetView();
-        controller.StartSequenceAsync().Forget();
+        StartWhenSeenAsync(splashVisible).Forget();
     }
 
     protected override void OnCreate() => Initialise();
 
     protected override void OnDestroy() => controller.Dispose();
 
+    // The frames in which the app was put together took long: an intro that had begun in them would jump.
+    async Task StartWhenSeenAsync(Task splashVisible)
+    {
+        await splashVisible;
+        Debug.LogInfo($"[Startup] First picture {LaunchScreenOverlay.SeenAfter:0.00} s after the start of the program, moving after {StartupTimeline.GetProcessUptimeSeconds():0.00} s");
+        await controller.StartSequenceAsync();
+    }
+
+    void Close()
+    {
+        hasClosed = true;
+        NavigationManager.CloseAsync(this, false).Forget();
+    }
+
     async Task ReopenAsync(PushMode mode)
     {
+        hasClosed = false;
         await NavigationManager.CloseAsync(this, false);
         controller.ResetView();
         await NavigationManager.PushAsync(this, mode, false);
@@ -81,34 +103,43 @@ public sealed partial class SplashScreenPanel : GenericPopup
         controller.StartSequenceAsync().Forget();
     }
 
-    async Task WaitUntilSeenAsync()
+    // Side by side: a back end that is away is waited for once.
+    Task RunStartupChecksAsync(IMaintenanceGateInteractor maintenanceGate)
     {
-        await Wait.EndOfFrame(Object.Destroyed);
-        await Wait.NextFrame(Object.Destroyed);
+        return Task.WhenAll(Guarded(CheckVersion()), Guarded(maintenanceGate.WaitUntilAvailableAsync(Object.Destroyed)));
+
+        static async Task Guarded(Task check)
+        {
+            try
+            {
+                await check;
+            }
+            catch (Exception e) when (e is not OperationCanceledException)
+            {
+                Debug.LogException(e);
+            }
+        }
     }
 
-    async Task RunStartupChecksAsync(IMaintenanceGateInteractor maintenanceGate)
-    {
-        try
-        {
-            await CheckVersion();
-            await maintenanceGate.WaitUntilAvailableAsync(Object.Destroyed);
-        }
-        catch (Exception e) when (e is not OperationCanceledException)
-        {
-            Debug.LogException(e);
-        }
-    }
-
+    // An answer that comes late still counts: the dialog stands above everything.
     async Task CheckVersion()
     {
-        var result = await versioningService.CheckVersion(Object.Destroyed);
+        var answer = versioningService.CheckVersion(Object.Destroyed);
+        var update = OfferUpdateAsync(answer);
+        if (await answer.IsOverWithin(StartupSequenceTiming.OptionalLimit, "the versions that are wanted", Object.Destroyed)) await update;
+        else update.Forget();
+    }
+
+    async Task OfferUpdateAsync(Task<VersionResult> answer)
+    {
+        var result = await answer;
         if (result.State == VersionState.None) Debug.LogError("[SplashScreen] Versioning service failed]");
         var isSoft = result.State == VersionState.SoftUpdate;
         if (result.State != VersionState.HardUpdate && !(isSoft && ShouldShowSoftUpdate(result))) return;
 
+        Debug.LogInfo($"[SplashScreen] {result.State} from {result.CurrVersion} to {result.NeededVersion}");
         var dismissed = new TaskCompletionSource();
-        updateEnforcerPanel.Dismissed += dismissed.SetResult;
+        updateEnforcerPanel.Dismissed += () => dismissed.TrySetResult();
         updateEnforcerPanel.Show(result);
         if (isSoft) softUpdatePromptStorage.MarkShown(result.NeededVersion?.ToString(), DateTime.UtcNow);
         await dismissed.Task.WaitAsync(Object.Destroyed);

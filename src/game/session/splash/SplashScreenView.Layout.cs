@@ -8,7 +8,7 @@ namespace Game.Session;
 public sealed partial class SplashScreenView
 {
     const float logoScale = 0.62f;
-    static readonly Vector2 logoPosition = new(0, -150);
+    static readonly Vector2 logoPosition = new(0, -150), heroPlace = new(0, -430), logoPlace = new(0, -1053);
 
     CanvasGroup logoCanvas = null!;
     RectTransform logoHolder = null!, logoScaler = null!;
@@ -17,29 +17,40 @@ public sealed partial class SplashScreenView
     /// <param name="under">The full screen behind the panel: backdrop and ball pit.</param>
     internal static SplashScreenView New(SceneObject under, SceneObject parent)
     {
+        var view = Build.Group(parent, "Splash").Object.Add<SplashScreenView>().Fill();
+        var art = AddArtwork(under, view.Object);
+        (view.logoHolder, view.logoScaler) = (art.LogoHolder, art.LogoScaler);
+        view.logoCanvas = view.logoScaler.Object.Add<CanvasGroup>();
+        view.sections = [view.NewHero(art.Hero, art.Rays), .. SloganKeys.Select(view.NewSlogan)];
+        return view;
+    }
+
+    /// <summary>The pictures alone, as they stand when the splash begins.</summary>
+    internal static Artwork AddArtwork(SceneObject under, SceneObject parent)
+    {
         Build.Picture(under, "backdrop").Fill();
         var rays = Build.Picture(under, "rays").At(0, -460, 2200, 2200, Alignment.UpperCenter);
         rays.Color = Color.White.WithAlpha(0.7f);
         Build.Picture(under, "ball-pit").At(0, 0, 1200, 711, Alignment.LowerCenter);
 
-        var view = Build.Group(parent, "Splash").Object.Add<SplashScreenView>().Fill();
-        var hero = Build.Picture(view.Object, "mascot-ball").At(0, 0, 620, 861, Alignment.UpperCenter);
-        view.logoHolder = Build.Group(view.Object, "Logo");
-        view.logoHolder.AnchorMin = view.logoHolder.AnchorMax = new Vector2(0.5f, 1);
-        view.logoScaler = Build.Group(view.logoHolder.Object, "Scaler");
-        view.logoCanvas = view.logoScaler.Object.Add<CanvasGroup>();
-        Build.Picture(view.logoScaler.Object, "logo").At(0, 0, 1040, 347, Alignment.MiddleCenter);
-
-        view.sections = [view.NewHero(hero.Transform, rays.Transform), .. SloganKeys.Select(view.NewSlogan)];
-        return view;
+        var hero = Build.Picture(parent, "mascot-ball").At(0, 0, 620, 861, Alignment.UpperCenter);
+        hero.Transform.AnchoredPosition = heroPlace;
+        var logoHolder = Build.Group(parent, "Logo");
+        logoHolder.AnchorMin = logoHolder.AnchorMax = new Vector2(0.5f, 1);
+        logoHolder.AnchoredPosition = logoPlace;
+        var logoScaler = Build.Group(logoHolder.Object, "Scaler");
+        Build.Picture(logoScaler.Object, "logo").At(0, 0, 1040, 347, Alignment.MiddleCenter);
+        return new Artwork(hero.Transform, rays.Transform, logoHolder, logoScaler);
     }
+
+    internal sealed record Artwork(RectTransform Hero, RectTransform Rays, RectTransform LogoHolder, RectTransform LogoScaler);
 
     static readonly string[] SloganKeys = ["splash_compete_real_players", "splash_control_claw", "splash_win_real_money"];
 
     // A small hop in each round of the intro; the last step makes room for the sign-in form.
     AnimatedSection NewHero(RectTransform hero, RectTransform rays)
     {
-        var (heroPlace, logoPlace, raysPlace) = (new Vector2(0, -430), new Vector2(0, -1053), rays.AnchoredPosition);
+        var raysPlace = rays.AnchoredPosition;
         Ease hop = new Func<float, float>(t => MathF.Sin(t * MathF.PI));
         var hops = Enumerable.Repeat(new AnimatedSectionStep([new MovePositionRectData(hero, heroPlace + new Vector2(0, 36), hop)], []), 4);
         return hero.Object.Add<AnimatedSection>(section =>
@@ -62,7 +73,7 @@ public sealed partial class SplashScreenView
     // Grows in, and shrinks away for the next one; all stand in one place.
     AnimatedSection NewSlogan(string key)
     {
-        var text = Build.Text(Object, LocalizationService.Get(key).ToUpperInvariant(), TextStyles.Title).At(0, 1290, 1000, 110, Alignment.UpperCenter);
+        var text = Build.Text(Object, "", TextStyles.Title).Localized(key).At(0, 1290, 1000, 110, Alignment.UpperCenter);
         return text.Object.Add<AnimatedSection>(section =>
         {
             section.CanvasGroups = [text.Object.Add<CanvasGroup>()];

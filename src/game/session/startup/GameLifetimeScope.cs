@@ -19,19 +19,19 @@ public sealed class GameLifetimeScope : SceneScope
     {
         UiInstaller.Install(builder, Loading);
         builder.Single<MainSceneLoader>();
-        HostedServicesInstaller.Install(builder);
-        builder.Single<NoGeoCheck>();
+        AuthInstaller.Install(builder);
         MatchInstaller.Install(builder);
         MachineInstaller.Install(builder);
-        AuthInstaller.Install(builder);
         builder.Single<GameLinksModel>();
         builder.Single<LinksPopulator>();
+        ContentInstaller.Install(builder);
         PlayerInstaller.Install(builder);
         NetworkInstaller.Install(builder);
         var connectionIssue = ConnectionIssuePopup.Create();
         Loading.Add(connectionIssue.Object);
         builder.Ready(connectionIssue);
-        ContentInstaller.Install(builder);
+        builder.Single<NoGeoCheck>();
+        HostedServicesInstaller.Install(builder);
         TimeServiceInstaller.Install(builder);
         AttributionInstaller.Install(builder);
         builder.Single<SilentPlayerBehaviorAnalytics>();

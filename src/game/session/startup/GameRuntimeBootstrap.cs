@@ -1,8 +1,10 @@
 using Engine;
 using FenloLib;
 using FenloLib.AudioLayer;
+using FenloLib.Modules.AppDeclination;
 using Game.GameLogger;
 using Game.Platform;
+using Toolkit;
 
 namespace Game.Session;
 
@@ -11,15 +13,23 @@ public static class GameRuntimeBootstrap
 {
     const string HasLaunchedBefore = "HasLaunchedBefore";
 
-    /// <summary>Call once, with preferences open and the frame loop about to run.</summary>
+    /// <summary>Call once, on the frame loop, with preferences open.</summary>
     public static void Start()
     {
-        LoggerInitialiser.Init();
+        OnAfterAssembliesLoaded();
+        OnBeforeSceneLoad();
+        Debug.LogInfo($"{AppDeclinationManager.AppDeclination.AppName} {AppVersion.Get()} plays against {AppDeclinationManager.AppDeclination.ActiveUrl}");
+        DefineScenes();
+        Scene.LoadAsync("Boot").Forget();
+    }
+
+    static void OnAfterAssembliesLoaded() => LoggerInitialiser.Init();
+
+    static void OnBeforeSceneLoad()
+    {
         LoggerInitialiser.BeforeSceneLoad();
         ActiveHostedAuthentication.BeforeSceneLoad();
         HandleFirstLaunch();
-        DefineScenes();
-        Scene.LoadAsync("Boot").Forget();
     }
 
     static void DefineScenes()

@@ -21,13 +21,23 @@ public sealed class MainSceneLoader : IMainSceneLoader, IOnStart
 {
     const string MainSceneName = "Main";
 
-    readonly TaskCompletionSource ready = new();
+    TaskCompletionSource ready = new();
     ILifetimeScope? mainResolver;
     bool isSceneLoaded;
 
     public bool IsReady { get; private set; }
 
-    public Task WaitUntilReadyAsync(CancellationToken token) => ready.Task.WaitAsync(token);
+    public Task WaitUntilReadyAsync(CancellationToken token)
+    {
+        // Whoever comes after a failure gets another try.
+        if (ready.Task.IsFaulted)
+        {
+            ready = new TaskCompletionSource();
+            LoadAsync().Forget();
+        }
+
+        return ready.Task.WaitAsync(token);
+    }
 
     public T Resolve<T>()
         where T : class =>
@@ -46,7 +56,7 @@ public sealed class MainSceneLoader : IMainSceneLoader, IOnStart
     {
         try
         {
-            // The splash is to be seen first.
+            // The splash wakes first. It moves only when this is done, so nothing stutters.
             await Wait.NextFrame();
             var scene = Scene.Find(MainSceneName);
             if (scene == null)
