@@ -4,9 +4,9 @@ using Game.Analytics;
 using Game.Backend;
 using Game.Compliance;
 using Game.Content;
-using Game.Sockets;
 using Game.Platform;
 using Game.Session;
+using Game.Sockets;
 using Game.Tests.Backend;
 using Game.Tests.Platform;
 using Game.Ui;
@@ -101,7 +101,6 @@ public sealed class ComingBackTests : IDisposable
         HostedServicesInstaller.Install(builder);
         builder.RegisterType<Neighbours>().As<IConnectionIssueView>();
         builder.Single<NoGeoCheck>();
-        builder.Single<PlayerSocketController>();
         UiInstaller.Install(builder, Scene.Active);
         TimeServiceInstaller.Install(builder);
         ContentInstaller.Install(builder);

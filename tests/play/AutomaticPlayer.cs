@@ -1,0 +1,198 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+using Engine;
+using FenloLib.Modules.AppDeclination;
+using Game.Backend;
+using Game.Content;
+using Game.Platform;
+using Game.Session;
+
+namespace Play.Tests;
+
+/// <summary>
+/// Plays the real app without a window. It knows a button by its text, or by the text's key, and taps only what a finger could reach.
+/// </summary>
+public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
+{
+    /// <summary>How much faster than real time the app runs, as long as the machine keeps up.</summary>
+    public const double Speed = 16;
+
+    const double LongestFrame = 0.005;
+
+    // Dialogs first, then the steps of signing in.
+    static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest"];
+
+    readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
+    readonly ILogHandler formerLog = EngineLog.Handler;
+    readonly string formerAddress = AppDeclinationManager.AppDeclination.ActiveUrl;
+    readonly List<string> log = [];
+    readonly BackEnd backEnd;
+
+    public AutomaticPlayer(BackEnd backEnd)
+    {
+        this.backEnd = backEnd;
+        EndApp();
+        AppDeclinationManager.UseBackEnd(backEnd.Address);
+        (Application.Version, Application.DataFolder, Application.CacheFolder) = ("1.4.2", folder, Path.Combine(folder, "cache"));
+        Directory.CreateDirectory(Application.CacheFolder);
+        Preferences.Open(PreferencesFile);
+    }
+
+    string PreferencesFile => Path.Combine(folder, "preferences.json");
+
+    static string Device => PhoneSettings.Load().DeviceId.ToString();
+
+    /// <summary>What the app has logged since it was started.</summary>
+    public IReadOnlyList<string> Log
+    {
+        get
+        {
+            lock (log) return [.. log];
+        }
+    }
+
+    /// <summary>Starts the app with what its last run has left on disk.</summary>
+    public void StartApp()
+    {
+        EndApp();
+        Preferences.Open(PreferencesFile);
+        Application.ReachabilitySource = () => Reachability.ReachableViaLocalAreaNetwork;
+        EngineLog.Handler = this;
+        Loop.Post(GameRuntimeBootstrap.Start);
+        Loop.Step();
+    }
+
+    /// <summary>Has played before: the phone has its answers, and a guest with a name is signed in.</summary>
+    public void HasPlayedBefore()
+    {
+        AnswerPermissions();
+        Preferences.Set("HasLaunchedBefore", 1);
+        Preferences.Save();
+        var user = backEnd.Ask("POST", "/hosted/identity/sign-in", new { provider = "guest" }, Device);
+        var token = backEnd.Ask("POST", "/hosted/identity/token", new { forceRefresh = false }, Device).GetProperty("token").GetString();
+        var pair = backEnd.Ask("POST", "/api/auth/login", new { provider = "guest", token, userId = user.GetProperty("userId").GetString() }, Device).GetProperty("data");
+        TokenStorage.SaveAccessToken(pair.GetProperty("accessToken").GetString()!);
+        TokenStorage.SaveRefreshToken(pair.GetProperty("refreshToken").GetString()!);
+        backEnd.Ask("PATCH", "/api/profile/update", new { nickname = "Ann" + Random.Shared.Next(100_000) }, Device, pair.GetProperty("accessToken").GetString());
+    }
+
+    /// <summary>Nothing is asked at the start.</summary>
+    public void AnswerPermissions() => PhoneSettings.Change(phone =>
+    {
+        foreach (var name in new[] { "POST_NOTIFICATIONS", "ACCESS_FINE_LOCATION", "ACCESS_COARSE_LOCATION" })
+            phone.Permissions["android.permission." + name] = RuntimePermission.Status.Granted;
+    });
+
+    /// <summary>A button with this text that can be tapped now.</summary>
+    public Button? Find(string text) => Buttons().FirstOrDefault(button => TextOf(button).Contains(Words(text), StringComparison.Ordinal));
+
+    public bool CanTap(string text) => Find(text) != null;
+
+    /// <summary>Whether this text stands somewhere on the screen.</summary>
+    public bool Sees(string text) => All<Label>().Any(label => label.Text.Contains(Words(text), StringComparison.Ordinal) && IsVisible(label.Object));
+
+    /// <summary>Waits for the button and taps it.</summary>
+    public void Tap(string text)
+    {
+        Until(() => CanTap(text), $"\"{text}\" can be tapped");
+        TestInput.Tap(Find(text)!);
+    }
+
+    public bool IsInArena => CanTap("journey_menu_tab_journey");
+
+    /// <summary>Taps whatever leads on, from wherever the player stands, until the arena is open.</summary>
+    public void GoToArena(double seconds = 120) => Until(
+        () =>
+        {
+            if (IsInArena) return true;
+            if (WayIn.Select(Find).FirstOrDefault(button => button != null) is { } next) TestInput.Tap(next);
+            return false;
+        },
+        "the arena is open",
+        seconds);
+
+    /// <summary>Frames at the pace of the back end until it holds.</summary>
+    public void Until(Func<bool> condition, string what, double seconds = 60)
+    {
+        var end = Clock.Now + seconds;
+        var last = Stopwatch.GetTimestamp();
+        while (!condition())
+        {
+            if (Clock.Now > end)
+                throw new TimeoutException($"Not within {seconds} s: {what}.\nTo tap: {string.Join(", ", Buttons().Select(TextOf))}\nLog:\n{string.Join('\n', Log.TakeLast(40))}");
+            Thread.Sleep(1);
+            var now = Stopwatch.GetTimestamp();
+            // On a busy machine the back end is slow too: the app's patience must not run out over it.
+            Loop.Step((float)(Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds, LongestFrame) * Speed));
+            last = now;
+        }
+    }
+
+    public void Pass(double seconds)
+    {
+        var end = Clock.Now + seconds;
+        Until(() => Clock.Now >= end, "time passes", seconds + 10);
+    }
+
+    public void Dispose()
+    {
+        EndApp();
+        Preferences.Open(null);
+        AppDeclinationManager.UseBackEnd(formerAddress);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void EndApp()
+    {
+        Application.Quit();
+        Loop.Step();
+        try
+        {
+            Loop.Reset();
+        }
+        catch (InvalidOperationException)
+        {
+            // Some wait for a service that hangs; a real process ends with them.
+        }
+
+        Mediator.Reset();
+        HostedServicesCore.Reset();
+        PhoneDialog.Reset();
+        LogoutGate.Reset();
+        TokenStorage.Reset();
+        StringDatabase.Instance = null;
+        Debug.Reset();
+        EngineLog.Handler = formerLog;
+        lock (log) log.Clear();
+    }
+
+    static IEnumerable<T> All<T>()
+        where T : Component => Scene.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.AllInChildren<T>()).Where(component => component.IsRunning);
+
+    static IEnumerable<Button> Buttons() => All<Button>().Where(button => button.IsUsable && TestInput.Reaches(button));
+
+    static bool IsVisible(SceneObject? at)
+    {
+        for (; at != null; at = at.Parent)
+            if (at.Get<CanvasGroup>() is { Alpha: < 0.5f }) return false;
+        return true;
+    }
+
+    static string Words(string text) =>
+        StringDatabase.Instance.Get(text) is var words && words.StartsWith(StringDatabase.MissingText, StringComparison.Ordinal) ? text : words;
+
+    static string TextOf(Button button) => string.Join(' ', button.Object.AllInChildren<Label>().Select(label => label.Text));
+
+    void ILogHandler.LogFormat(LogType type, object? context, string format, params object?[] arguments) => Add($"{type} {EngineLog.Format(format, arguments)}");
+
+    void ILogHandler.LogException(Exception exception, object? context) => Add(exception.ToString());
+
+    void Add(string line)
+    {
+        lock (log) log.Add($"{Clock.Now:0.00} {Decoration.Replace(line, "")}");
+    }
+
+    // Colours, and the calls that led to a line.
+    [GeneratedRegex("</?color[^>]*>|\\s+Stack trace:.*", RegexOptions.Singleline)]
+    private static partial Regex Decoration { get; }
+}

@@ -1,0 +1,200 @@
+using Engine;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>Every way in ends at the arena, at the form or at a dialog with a way on.</summary>
+public sealed class StartTests(BackEnd backEnd) : IClassFixture<BackEnd>, IDisposable
+{
+    readonly AutomaticPlayer player = new(backEnd);
+
+    public void Dispose()
+    {
+        player.Dispose();
+        backEnd.Reset();
+    }
+
+    [Fact]
+    public void A_new_guest_answers_the_phone_picks_a_name_and_is_in_the_arena()
+    {
+        player.StartApp();
+        player.Tap("Allow");
+        player.Tap("Don't allow");
+        player.Tap("splash_guest");
+        player.Tap("policy_confirm");
+        player.Tap("splash_next");
+        player.Until(() => player.IsInArena, "the arena is open");
+    }
+
+    [Theory]
+    [InlineData("Robin Ash", 0, null)]
+    [InlineData("Robin Ash", 401, "error_unauthorized")]
+    [InlineData("Sam Pike", 0, "error_suspended_account_title")]
+    public void An_account_gets_in_or_hears_why_not(string name, int refusal, string? notice)
+    {
+        player.AnswerPermissions();
+        if (refusal != 0) backEnd.Switch(new { faults = new[] { new { on = "POST /api/auth/login", status = 422, code = refusal } } });
+        player.StartApp();
+        player.Tap("splash_login_google");
+        player.Tap("policy_confirm");
+        player.Tap(name);
+        if (notice == null)
+        {
+            player.Until(() => player.IsInArena, "the arena is open");
+            return;
+        }
+
+        player.Until(() => player.Sees(notice), notice);
+        player.Tap("OK");
+        player.Until(() => player.CanTap("splash_guest"), "the form is there for the next try");
+    }
+
+    [Fact]
+    public void An_app_that_is_too_old_must_be_updated()
+    {
+        player.AnswerPermissions();
+        backEnd.Switch(new { minSupportedVersion = "1.5" });
+        player.StartApp();
+        player.Until(() => player.CanTap("update_button"), "the way to the store");
+        player.Pass(15);
+        Assert.False(player.CanTap("update_later") || player.CanTap("splash_guest"));
+    }
+
+    [Fact]
+    public void An_update_that_was_put_off_is_offered_again_after_its_interval()
+    {
+        player.HasPlayedBefore();
+        backEnd.Switch(new { minRecommendedVersion = "1.5", softUpdateIntervalMinutes = 60 });
+        player.StartApp();
+        player.Tap("update_later");
+        player.Until(() => player.IsInArena, "the arena is open");
+
+        player.StartApp();
+        player.Until(() => player.IsInArena, "the arena is open");
+
+        backEnd.Switch(new { softUpdateIntervalMinutes = 0 });
+        player.StartApp();
+        player.Tap("update_later");
+    }
+
+    [Theory]
+    [InlineData("refuses", true)]
+    [InlineData("refuses", false)]
+    [InlineData("hangs", true)]
+    [InlineData("hangs", false)]
+    [InlineData("is away", true)]
+    [InlineData("is away", false)]
+    public void A_back_end_that_cannot_be_used_is_told_of_and_comes_back(string how, bool isKnown)
+    {
+        if (isKnown) player.HasPlayedBefore();
+        else player.AnswerPermissions();
+        if (how == "is away") backEnd.Stop();
+        else backEnd.Switch(new { faults = new[] { "GET", "POST" }.SelectMany(verb => new[] { "/api/*", "/api/*/*" }.Select(path => new { on = $"{verb} {path}", status = 503, hang = how == "hangs" })) });
+        player.StartApp();
+        if (!isKnown)
+        {
+            player.Tap("splash_guest");
+            player.Tap("policy_confirm");
+        }
+
+        player.Until(() => player.CanTap(isKnown ? "network_retry" : "shared_ok"), "a dialog with another try");
+        if (how == "is away") backEnd.Start();
+        else backEnd.Reset();
+        player.GoToArena();
+    }
+
+    [Fact]
+    public void Maintenance_holds_the_start_until_it_is_over()
+    {
+        player.HasPlayedBefore();
+        backEnd.Switch(new { maintenance = new { message = "Back soon", minutes = 5 } });
+        player.StartApp();
+        player.Until(() => player.Sees("Back soon"), "the notice of maintenance");
+        backEnd.Switch(new { maintenance = (object?)null });
+        player.Until(() => player.IsInArena, "the arena is open");
+    }
+
+    [Fact]
+    public void Who_has_left_stays_away_although_the_app_ended_before_the_back_end_had_heard_of_it()
+    {
+        player.HasPlayedBefore();
+        player.StartApp();
+        player.GoToArena();
+        backEnd.Switch(new { faults = new[] { new { on = "POST /api/auth/logout", delayMs = 5000 } } });
+        Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+        player.Pass(1);
+
+        player.StartApp();
+        player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
+        Assert.False(player.IsInArena);
+    }
+
+    [Theory]
+    [InlineData("The session is back")]
+    [InlineData("The game is open")]
+    public void Whoever_leaves_gets_the_form_whenever_it_happens(string moment)
+    {
+        player.HasPlayedBefore();
+        player.StartApp();
+        player.Until(() => player.Log.Any(line => line.Contains(moment)), moment);
+        Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+        player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
+        player.GoToArena();
+    }
+
+    [Fact]
+    public void The_splash_speaks_the_language_that_was_chosen()
+    {
+        player.AnswerPermissions();
+        Preferences.Set("SelectedLocale", "de");
+        Preferences.Save();
+        player.StartApp();
+        player.Until(() => player.CanTap("Als Gast spielen"), "the sign-in form in German");
+    }
+
+    [Fact]
+    public void A_session_that_has_ended_meanwhile_leads_to_the_form()
+    {
+        player.HasPlayedBefore();
+        backEnd.Switch(new { faults = new[] { new { on = "POST /api/auth/refresh", status = 401 } } });
+        player.StartApp();
+        player.Until(() => player.CanTap("splash_guest") || player.CanTap("shared_ok"), "the sign-in form");
+        player.GoToArena();
+    }
+
+    [Theory]
+    [InlineData("GET /hosted/available")]
+    [InlineData("GET /hosted/config")]
+    [InlineData("GET /api/app-config/startup")]
+    [InlineData("GET /api/maintenance")]
+    [InlineData("POST /api/auth/refresh")]
+    [InlineData("GET /api/profile")]
+    [InlineData("GET /api/profile/balances")]
+    [InlineData("GET /api/player/items")]
+    [InlineData("GET /socket.io/")]
+    public void A_known_player_gets_in_whatever_fails_on_the_way(string step)
+    {
+        player.HasPlayedBefore();
+        foreach (object fault in new object[] { new { on = step, status = 500, times = 6 }, new { on = step, hang = true, times = 1 } })
+        {
+            backEnd.Switch(new { faults = new[] { fault } });
+            player.StartApp();
+            player.GoToArena();
+        }
+    }
+
+    [Theory]
+    [InlineData("POST /hosted/identity/sign-in", false)]
+    [InlineData("POST /hosted/identity/token", false)]
+    [InlineData("GET /api/app-config/terms-privacy", true)]
+    [InlineData("POST /api/auth/login", true)]
+    [InlineData("GET /api/profile", true)]
+    [InlineData("PATCH /api/profile/update", true)]
+    public void A_new_player_gets_in_whatever_fails_on_the_way(string step, bool hangsToo)
+    {
+        player.AnswerPermissions();
+        backEnd.Switch(new { faults = new object[] { new { on = step, status = 500, times = 6 }, new { on = step, hang = hangsToo, times = 1 } } });
+        player.StartApp();
+        player.GoToArena();
+    }
+}
