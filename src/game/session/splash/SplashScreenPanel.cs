@@ -83,6 +83,7 @@ public sealed partial class SplashScreenPanel : GenericPopup
     async Task StartWhenSeenAsync(Task splashVisible)
     {
         await splashVisible;
+        StartupTimeline.Mark("splash");
         Debug.LogInfo($"[Startup] First picture {LaunchScreenOverlay.SeenAfter:0.00} s after the start of the program, moving after {StartupTimeline.GetProcessUptimeSeconds():0.00} s");
         await controller.StartSequenceAsync();
     }

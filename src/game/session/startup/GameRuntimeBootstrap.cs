@@ -19,8 +19,10 @@ public static class GameRuntimeBootstrap
         OnAfterAssembliesLoaded();
         OnBeforeSceneLoad();
         Debug.LogInfo($"{AppDeclinationManager.AppDeclination.AppName} {AppVersion.Get()} plays against {AppDeclinationManager.AppDeclination.ActiveUrl}");
+        StartupTimeline.Mark("before the first scene");
         DefineScenes();
         Scene.LoadAsync("Boot").Forget();
+        StartupTimeline.MarkNextFrame("first scene");
     }
 
     static void OnAfterAssembliesLoaded() => LoggerInitialiser.Init();

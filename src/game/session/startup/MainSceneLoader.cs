@@ -90,6 +90,7 @@ public sealed class MainSceneLoader : IMainSceneLoader, IOnStart
     {
         if (!isSceneLoaded || mainResolver == null || IsReady) return;
         IsReady = true;
+        StartupTimeline.Mark("main scene");
         ready.SetResult();
     }
 }

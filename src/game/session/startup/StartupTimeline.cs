@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Session;
 
-/// <summary>Logs when the stages of a start are reached. Left out of the build unless it defines STARTUP_TIMELINE_IN_PROD.</summary>
+/// <summary>Logs, at debug level, when the stages of a start are reached. Left out unless the build defines STARTUP_TIMELINE_IN_PROD.</summary>
 public static class StartupTimeline
 {
     const string Tag = "[Startup]", NeverDefined = "STARTUP_TIMELINE_IN_PROD";
