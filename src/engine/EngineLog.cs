@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>The engine's log: every line goes through a handler that the app may replace; the first one writes to standard output.</summary>
 public static partial class EngineLog
 {
-    private static readonly string StackMark = $"{Environment.NewLine}Stack trace:{Environment.NewLine}";
-    private static readonly bool[] StackWanted = [true, true, true, true, true];
+    static readonly string StackMark = $"{Environment.NewLine}Stack trace:{Environment.NewLine}";
+    static readonly bool[] StackWanted = [true, true, true, true, true];
 
     public static ILogHandler Handler { get; set; } = new ConsoleHandler();
 
@@ -34,9 +34,9 @@ public static partial class EngineLog
     }
 
     [GeneratedRegex("</?color[^>]*>")]
-    private static partial Regex ColorTag { get; }
+    static partial Regex ColorTag { get; }
 
-    private sealed class ConsoleHandler : ILogHandler
+    sealed class ConsoleHandler : ILogHandler
     {
         public void LogFormat(LogType type, object? context, string format, params object?[] arguments) =>
             Output(type, Format(format, arguments), StackWanted[(int)type] ? Environment.StackTrace : "", context);
@@ -46,10 +46,10 @@ public static partial class EngineLog
                 StackWanted[(int)LogType.Exception] ? exception.StackTrace ?? "" : "", context);
 
         // The last cause says what happened; those around it, where.
-        private static string Describe(Exception exception) =>
+        static string Describe(Exception exception) =>
             $"{exception.GetType().Name}: {exception.Message}" + (exception.InnerException is { } cause ? $" <- {Describe(cause)}" : "");
 
-        private static void Output(LogType type, string message, string stack, object? context)
+        static void Output(LogType type, string message, string stack, object? context)
         {
             var place = context is null ? "" : $" [{context}]";
             var trace = stack.Length == 0 || type == LogType.Log ? "" : Environment.NewLine + stack;

@@ -6,11 +6,11 @@ namespace Engine;
 /// <summary>Small settings of this installation, whole numbers and texts by key; usable from any thread.</summary>
 public static class Preferences
 {
-    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-    private static readonly Lock Gate = new();
-    private static SortedDictionary<string, object> values = new(StringComparer.Ordinal);
-    private static string? file;
-    private static bool changed;
+    static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly Lock Gate = new();
+    static SortedDictionary<string, object> values = new(StringComparer.Ordinal);
+    static string? file;
+    static bool changed;
 
     static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Save();
 
@@ -82,7 +82,7 @@ public static class Preferences
         }
     }
 
-    private static void Put(string key, object value)
+    static void Put(string key, object value)
     {
         lock (Gate)
         {

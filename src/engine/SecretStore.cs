@@ -6,12 +6,12 @@ namespace Engine;
 /// <summary>Small secrets by key, encrypted in a folder that only this user can read.</summary>
 public sealed class SecretStore(string folder)
 {
-    private const int NonceSize = 12, TagSize = 16, KeySize = 32;
+    const int NonceSize = 12, TagSize = 16, KeySize = 32;
 
     // One for all: two stores may look at one folder.
-    private static readonly Lock gate = new();
-    private readonly string keyFile = Path.Combine(folder, "secrets.key");
-    private readonly string dataFile = Path.Combine(folder, "secrets");
+    static readonly Lock gate = new();
+    readonly string keyFile = Path.Combine(folder, "secrets.key");
+    readonly string dataFile = Path.Combine(folder, "secrets");
 
     public string? Get(string key)
     {
@@ -33,7 +33,7 @@ public sealed class SecretStore(string folder)
         }
     }
 
-    private Dictionary<string, string> Read()
+    Dictionary<string, string> Read()
     {
         if (!File.Exists(dataFile))
             return [];
@@ -53,7 +53,7 @@ public sealed class SecretStore(string folder)
         }
     }
 
-    private void Write(Dictionary<string, string> secrets)
+    void Write(Dictionary<string, string> secrets)
     {
         var plain = JsonSerializer.SerializeToUtf8Bytes(secrets);
         var data = new byte[NonceSize + TagSize + plain.Length];
@@ -64,7 +64,7 @@ public sealed class SecretStore(string folder)
         Files.WriteWhole(dataFile, data, ownerOnly: true);
     }
 
-    private byte[] Key()
+    byte[] Key()
     {
         if (File.Exists(keyFile) && File.ReadAllBytes(keyFile) is { Length: KeySize } key)
             return key;

@@ -6,11 +6,11 @@ namespace Media;
 static class Callbacks
 {
     static readonly ConcurrentDictionary<nint, object> Targets = new();
-    static long _last;
+    static long last;
 
     public static nint Add(object target)
     {
-        var id = (nint)Interlocked.Increment(ref _last);
+        var id = (nint)Interlocked.Increment(ref last);
         Targets[id] = target;
         return id;
     }

@@ -110,6 +110,6 @@ static unsafe partial class Native
         public int Flags;
         public byte* Data;
         public nuint Size, MaxSize;
-        readonly nint _user0, _user1, _user2, _user3, _reserved0, _reserved1, _reserved2, _reserved3;
+        readonly nint user0, user1, user2, user3, reserved0, reserved1, reserved2, reserved3;
     }
 }

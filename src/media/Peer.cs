@@ -8,12 +8,12 @@ public abstract class Peer : Pipeline, IPeer
 {
     const uint BundledStream = 1;
 
-    readonly CancellationTokenSource _closed = new();
-    readonly List<IceCandidate> _candidates = [];
-    (string User, string Password)? _newCredentials;
-    bool _restarted;
-    string _remoteIceUser = "";
-    string[] _mids = [];
+    readonly CancellationTokenSource closed = new();
+    readonly List<IceCandidate> candidates = [];
+    (string User, string Password)? newCredentials;
+    bool restarted;
+    string remoteIceUser = "";
+    string[] mids = [];
 
     private protected Peer(string? missing, string description, PeerOptions options) : base(missing, description)
     {
@@ -61,7 +61,7 @@ public abstract class Peer : Pipeline, IPeer
 
     public async Task SetLocalDescription(SdpType type, string sdp)
     {
-        _mids = Sdp.Mids(sdp);
+        mids = Sdp.Mids(sdp);
         await SetDescription("set-local-description", type, sdp).ConfigureAwait(false);
         if (type == SdpType.Answer)
             RepeatCandidates();
@@ -70,9 +70,9 @@ public abstract class Peer : Pipeline, IPeer
     public virtual async Task SetRemoteDescription(SdpType type, string sdp)
     {
         string user = Sdp.IceUser(sdp);
-        if (type == SdpType.Offer && _remoteIceUser != "" && user != _remoteIceUser)
+        if (type == SdpType.Offer && remoteIceUser != "" && user != remoteIceUser)
             RestartIce();
-        _remoteIceUser = user;
+        remoteIceUser = user;
         await SetDescription("set-remote-description", type, sdp).ConfigureAwait(false);
         if (type == SdpType.Answer)
             RepeatCandidates();
@@ -80,7 +80,7 @@ public abstract class Peer : Pipeline, IPeer
 
     public void AddCandidate(IceCandidate candidate)
     {
-        int line = candidate.LineIndex ?? Math.Max(0, Array.IndexOf(_mids, candidate.Mid));
+        int line = candidate.LineIndex ?? Math.Max(0, Array.IndexOf(mids, candidate.Mid));
         Use(Web, web => GObject.Emit(web, "add-ice-candidate", (uint)line, candidate.Candidate));
     }
 
@@ -91,7 +91,7 @@ public abstract class Peer : Pipeline, IPeer
     {
         long start = Environment.TickCount64;
         while (Gathering != GatheringState.Complete && Environment.TickCount64 - start < atMost.TotalMilliseconds)
-            await Task.Delay(5, _closed.Token).ConfigureAwait(false);
+            await Task.Delay(5, closed.Token).ConfigureAwait(false);
         return LocalDescription ?? throw new InvalidOperationException("There is no local description yet");
     }
 
@@ -101,7 +101,7 @@ public abstract class Peer : Pipeline, IPeer
 
     private protected override void Close()
     {
-        _closed.Cancel();
+        closed.Cancel();
         base.Close();
     }
 
@@ -126,8 +126,8 @@ public abstract class Peer : Pipeline, IPeer
         {
             if (nice_agent_restart_stream(agent, BundledStream) == 0 || nice_agent_get_local_credentials(agent, BundledStream, out nint user, out nint password) == 0)
                 throw new InvalidOperationException("ICE could not be restarted");
-            _restarted = true;
-            _newCredentials = (GObject.TakeText(user), GObject.TakeText(password));
+            restarted = true;
+            newCredentials = (GObject.TakeText(user), GObject.TakeText(password));
         }
         finally
         {
@@ -136,17 +136,17 @@ public abstract class Peer : Pipeline, IPeer
         }
     });
 
-    string WithNewCredentials(string sdp) => _newCredentials is var (user, password) ? Sdp.WithCredentials(sdp, user, password) : sdp;
+    string WithNewCredentials(string sdp) => newCredentials is var (user, password) ? Sdp.WithCredentials(sdp, user, password) : sdp;
 
     /// <summary>After a restart of ICE the same candidates hold, but the agent does not report them anew.</summary>
     void RepeatCandidates()
     {
-        if (!_restarted)
+        if (!restarted)
             return;
-        _restarted = false;
+        restarted = false;
         IceCandidate[] known;
-        lock (_candidates)
-            known = [.. _candidates];
+        lock (candidates)
+            known = [.. candidates];
         foreach (IceCandidate candidate in known)
             CandidateFound?.Invoke(candidate);
     }
@@ -172,7 +172,7 @@ public abstract class Peer : Pipeline, IPeer
         using var promise = new Promise<T>(read);
         if (!Use(Web, web => GObject.Emit(web, signal, argument, promise.Pointer)))
             throw new OperationCanceledException("The peer is closed");
-        return await promise.Result.WaitAsync(_closed.Token).ConfigureAwait(false);
+        return await promise.Result.WaitAsync(closed.Token).ConfigureAwait(false);
     }
 
     static string Description(nint reply, string field) => Text(GObject.BoxedField(reply, field));
@@ -200,9 +200,9 @@ public abstract class Peer : Pipeline, IPeer
     [UnmanagedCallersOnly]
     static void OnCandidate(nint web, uint line, nint text, nint id) => Callbacks.Run<Peer>(id, peer =>
     {
-        var candidate = new IceCandidate(GObject.Text(text), peer._mids.ElementAtOrDefault((int)line), (int)line);
-        lock (peer._candidates)
-            peer._candidates.Add(candidate);
+        var candidate = new IceCandidate(GObject.Text(text), peer.mids.ElementAtOrDefault((int)line), (int)line);
+        lock (peer.candidates)
+            peer.candidates.Add(candidate);
         peer.CandidateFound?.Invoke(candidate);
     });
 }

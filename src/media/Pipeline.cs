@@ -11,11 +11,11 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
 
     static readonly ConcurrentDictionary<Pipeline, bool> Open = new();
 
-    readonly Lock _gate = new();
-    readonly List<(nint Source, nuint Handler)> _signals = [];
-    readonly List<nint> _held = [];
-    readonly nint _pipeline;
-    Task? _closing;
+    readonly Lock gate = new();
+    readonly List<(nint Source, nuint Handler)> signals = [];
+    readonly List<nint> held = [];
+    readonly nint pipeline;
+    Task? closing;
 
     // GStreamer's threads must not outlive the libraries that they run in.
     static Pipeline() => AppDomain.CurrentDomain.ProcessExit += (_, _) =>
@@ -28,8 +28,8 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
         if (missing != null)
             throw new NotSupportedException(missing);
         nint error = 0;
-        _pipeline = gst_parse_launch($"pipeline.( {description} )", &error);
-        if (_pipeline == 0 || error != 0)
+        pipeline = gst_parse_launch($"pipeline.( {description} )", &error);
+        if (pipeline == 0 || error != 0)
             throw new InvalidOperationException("GStreamer refused a pipeline: " + GObject.TakeError(error));
         Id = Callbacks.Add(this);
         Open[this] = true;
@@ -42,7 +42,7 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     public string? TakeError()
     {
         string? text = null;
-        Use(_pipeline, pipeline =>
+        Use(pipeline, pipeline =>
         {
             nint bus = gst_element_get_bus(pipeline), message = gst_bus_timed_pop_filtered(bus, 0, EndMessage | ErrorMessage);
             gst_object_unref(bus);
@@ -66,8 +66,8 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
 
     public void Dispose()
     {
-        lock (_gate)
-            _closing ??= Task.Run(() =>
+        lock (gate)
+            closing ??= Task.Run(() =>
             {
                 Close();
                 Open.TryRemove(this, out _);
@@ -77,20 +77,20 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     public ValueTask DisposeAsync()
     {
         Dispose();
-        return new ValueTask(_closing!);
+        return new ValueTask(closing!);
     }
 
-    private protected void Start() => gst_element_set_state(_pipeline, Playing);
+    private protected void Start() => gst_element_set_state(pipeline, Playing);
 
     /// <summary>The video that the pipeline decodes with the elements of <see cref="VideoTrack.Describe"/>.</summary>
-    private protected VideoTrack FindTrack(string encoding) => new(_pipeline, encoding);
+    private protected VideoTrack FindTrack(string encoding) => new(pipeline, encoding);
 
     /// <summary>An element by its name in the description; it lives as long as the pipeline.</summary>
     private protected nint Find(string name)
     {
-        nint element = gst_bin_get_by_name(_pipeline, name);
-        lock (_gate)
-            _held.Add(element);
+        nint element = gst_bin_get_by_name(pipeline, name);
+        lock (gate)
+            held.Add(element);
         return element;
     }
 
@@ -101,7 +101,7 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
         nint part = gst_parse_bin_from_description(description, 1, &error);
         if (part == 0)
             throw new InvalidOperationException("GStreamer refused a part: " + GObject.TakeError(error));
-        gst_bin_add(_pipeline, part);
+        gst_bin_add(pipeline, part);
         gst_element_sync_state_with_parent(part);
         return part;
     }
@@ -109,16 +109,16 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     private protected void Connect(nint source, string signal, nint handler)
     {
         nuint id = g_signal_connect_data(source, signal, handler, Id, 0, 0);
-        lock (_gate)
-            _signals.Add((source, id));
+        lock (gate)
+            signals.Add((source, id));
     }
 
     /// <summary>Does something with an element that another thread may be closing; false, and nothing done, when it is closed.</summary>
     private protected bool Use(nint element, Action<nint> action)
     {
-        lock (_gate)
+        lock (gate)
         {
-            if (_closing != null)
+            if (closing != null)
                 return false;
             gst_object_ref(element);
         }
@@ -136,12 +136,12 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     private protected virtual void Close()
     {
         Callbacks.Remove(Id);
-        gst_element_set_state(_pipeline, Stopped);
-        foreach ((nint source, nuint handler) in _signals)
+        gst_element_set_state(pipeline, Stopped);
+        foreach ((nint source, nuint handler) in signals)
             g_signal_handler_disconnect(source, handler);
-        foreach (nint element in _held)
+        foreach (nint element in held)
             gst_object_unref(element);
-        gst_object_unref(_pipeline);
+        gst_object_unref(pipeline);
         GiveMemoryBack();
     }
 

@@ -8,21 +8,21 @@ sealed unsafe class Promise<T> : IDisposable
 {
     const int Replied = 2;
 
-    readonly TaskCompletionSource<T> _result = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    readonly nint _id;
+    readonly TaskCompletionSource<T> result = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly nint id;
 
     /// <param name="read">Reads the reply, a structure that is gone afterwards.</param>
     public Promise(Func<nint, T> read)
     {
-        _id = Callbacks.Add(new Action<nint>(promise => Take(promise, read)));
-        Pointer = gst_promise_new_with_change_func(&Promise.OnChange, _id, 0);
+        id = Callbacks.Add(new Action<nint>(promise => Take(promise, read)));
+        Pointer = gst_promise_new_with_change_func(&Promise.OnChange, id, 0);
     }
 
     public nint Pointer { get; }
 
-    public Task<T> Result => _result.Task;
+    public Task<T> Result => result.Task;
 
-    public void Dispose() => Callbacks.Remove(_id);
+    public void Dispose() => Callbacks.Remove(id);
 
     void Take(nint promise, Func<nint, T> read)
     {
@@ -34,11 +34,11 @@ sealed unsafe class Promise<T> : IDisposable
             GValue* error = reply == 0 ? null : gst_structure_get_value(reply, "error");
             if (error != null)
                 throw new InvalidOperationException(GObject.ErrorText(g_value_get_boxed(error)));
-            _result.TrySetResult(read(reply));
+            result.TrySetResult(read(reply));
         }
         catch (Exception e)
         {
-            _result.TrySetException(e);
+            result.TrySetException(e);
         }
     }
 }

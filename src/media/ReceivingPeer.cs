@@ -13,8 +13,8 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
     const string Codecs = "application/x-rtp,media=video,encoding-name=H264,payload=102,clock-rate=90000,packetization-mode=(string)1,profile-level-id=(string)42e01f,level-asymmetry-allowed=(string)1,rtcp-fb-nack-pli=(boolean)true;"
         + "application/x-rtp,media=video,encoding-name=VP8,payload=96,clock-rate=90000,rtcp-fb-nack-pli=(boolean)true,rtcp-fb-ccm-fir=(boolean)true";
 
-    VideoTrack? _track;
-    bool _silent;
+    VideoTrack? track;
+    bool silent;
 
     public ReceivingPeer(PeerOptions options) : base(GStreamer.MissingForReceiving, "webrtcbin name=web bundle-policy=max-bundle latency=60", options)
     {
@@ -24,7 +24,7 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
 
     public event Action? FrameArrived;
 
-    private protected override VideoTrack? Track => _track;
+    private protected override VideoTrack? Track => track;
 
     public void ReceiveVideo() => Use(Web, web =>
     {
@@ -36,22 +36,22 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
 
     public override Task SetRemoteDescription(SdpType type, string sdp) => base.SetRemoteDescription(type, Sdp.WithOnePath(sdp));
 
-    public bool TryReadFrame(FrameReader reader) => _track is { } track && track.TryRead(reader);
+    public bool TryReadFrame(FrameReader reader) => track?.TryRead(reader) == true;
 
     /// <summary>webrtcbin notices a lost connection after 47 s only. Two and a half seconds without video say it here.</summary>
     public void Update()
     {
-        bool silent = _track is { LastReceived: > 0 } track && Stopwatch.GetElapsedTime(track.LastReceived).TotalSeconds > SilentSeconds;
-        if (silent == _silent)
+        bool silent = track is { LastReceived: > 0 } && Stopwatch.GetElapsedTime(track.LastReceived).TotalSeconds > SilentSeconds;
+        if (silent == this.silent)
             return;
-        _silent = silent;
+        this.silent = silent;
         RaiseIce(silent ? IceState.Disconnected : IceState.Connected);
     }
 
     private protected override void Close()
     {
         base.Close();
-        _track?.Close();
+        track?.Close();
     }
 
     [UnmanagedCallersOnly]
@@ -64,14 +64,14 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
             return;
         nint format = gst_caps_get_structure(caps, 0);
         string encoding = GObject.Text(gst_structure_get_string(format, "encoding-name"));
-        string? description = GObject.Text(gst_structure_get_string(format, "media")) == "video" && _track == null ? VideoTrack.Describe(encoding) : null;
+        string? description = GObject.Text(gst_structure_get_string(format, "media")) == "video" && track == null ? VideoTrack.Describe(encoding) : null;
         gst_mini_object_unref(caps);
 
         nint part = AddPart(description ?? "fakesink sync=false async=false");
         if (description != null)
         {
-            _track = new VideoTrack(part, encoding);
-            _track.FrameArrived += () => FrameArrived?.Invoke();
+            track = new VideoTrack(part, encoding);
+            track.FrameArrived += () => FrameArrived?.Invoke();
         }
         nint input = gst_element_get_static_pad(part, "sink");
         gst_pad_link(pad, input);

@@ -12,11 +12,11 @@ sealed unsafe class VideoTrack
     // Every picture may be the one that the frame loop takes next: none waits, an unread one is replaced.
     const string Pictures = "videoconvert n-threads=2 ! video/x-raw,format=RGBA ! appsink name=sink sync=false async=false max-buffers=1 drop=true emit-signals=true";
 
-    readonly Lock _gate = new();
-    readonly nint _id, _sink;
-    bool _closed;
-    long _lastDecoded;
-    double _averageGap;
+    readonly Lock gate = new();
+    readonly nint id, sink;
+    bool closed;
+    long lastDecoded;
+    double averageGap;
 
     /// <summary>The elements that decode video of this encoding, or null when we can't.</summary>
     public static string? Describe(string encoding) => encoding switch
@@ -30,11 +30,11 @@ sealed unsafe class VideoTrack
     public VideoTrack(nint part, string encoding)
     {
         Decoder = encoding == "VP8" ? "vp8dec" : "openh264dec";
-        _id = Callbacks.Add(this);
-        _sink = gst_bin_get_by_name(part, "sink");
-        g_signal_connect_data(_sink, "new-sample", (nint)(delegate* unmanaged<nint, nint, int>)&OnDecoded, _id, 0, 0);
+        id = Callbacks.Add(this);
+        sink = gst_bin_get_by_name(part, "sink");
+        g_signal_connect_data(sink, "new-sample", (nint)(delegate* unmanaged<nint, nint, int>)&OnDecoded, id, 0, 0);
         nint depay = gst_bin_get_by_name(part, "depay"), pad = gst_element_get_static_pad(depay, "src");
-        gst_pad_add_probe(pad, BufferProbe, &OnReceived, _id, 0);
+        gst_pad_add_probe(pad, BufferProbe, &OnReceived, id, 0);
         gst_object_unref(pad);
         gst_object_unref(depay);
     }
@@ -55,9 +55,9 @@ sealed unsafe class VideoTrack
 
     public bool TryRead(FrameReader reader)
     {
-        lock (_gate)
+        lock (gate)
         {
-            nint sample = _closed ? 0 : gst_app_sink_try_pull_sample(_sink, 0);
+            nint sample = closed ? 0 : gst_app_sink_try_pull_sample(sink, 0);
             if (sample == 0)
                 return false;
             try
@@ -88,11 +88,11 @@ sealed unsafe class VideoTrack
     /// <summary>To be called once the pipeline has stopped.</summary>
     public void Close()
     {
-        Callbacks.Remove(_id);
-        lock (_gate)
+        Callbacks.Remove(id);
+        lock (gate)
         {
-            _closed = true;
-            gst_object_unref(_sink);
+            closed = true;
+            gst_object_unref(sink);
         }
     }
 
@@ -121,18 +121,18 @@ sealed unsafe class VideoTrack
     void CountDecoded()
     {
         long now = Stopwatch.GetTimestamp();
-        if (_lastDecoded != 0)
+        if (lastDecoded != 0)
         {
             // The W3C's rule for a freeze: a gap of three times the average, and at least 150 ms above it.
-            double gap = Stopwatch.GetElapsedTime(_lastDecoded, now).TotalSeconds;
-            if (_averageGap > 0 && gap > Math.Max(3 * _averageGap, _averageGap + 0.15))
+            double gap = Stopwatch.GetElapsedTime(lastDecoded, now).TotalSeconds;
+            if (averageGap > 0 && gap > Math.Max(3 * averageGap, averageGap + 0.15))
             {
                 Freezes++;
                 FreezeSeconds += gap;
             }
-            _averageGap = _averageGap == 0 ? gap : _averageGap + (gap - _averageGap) / 30;
+            averageGap = averageGap == 0 ? gap : averageGap + (gap - averageGap) / 30;
         }
-        _lastDecoded = now;
+        lastDecoded = now;
         Decoded++;
         FrameArrived?.Invoke();
     }

@@ -9,11 +9,11 @@ sealed class Camera : IAsyncDisposable
     public const int Width = 720, Height = 1280, FramesPerSecond = 30;
     const int Bits = 40, Cell = 18;
 
-    readonly CancellationTokenSource _stop = new();
-    readonly Task _feeding;
+    readonly CancellationTokenSource stop = new();
+    readonly Task feeding;
 
     /// <param name="isCovered">While it says so, no picture is sent.</param>
-    public Camera(SendingPeer peer, Func<bool>? isCovered = null) => _feeding = Task.Factory.StartNew(() => Feed(peer, isCovered), TaskCreationOptions.LongRunning);
+    public Camera(SendingPeer peer, Func<bool>? isCovered = null) => feeding = Task.Factory.StartNew(() => Feed(peer, isCovered), TaskCreationOptions.LongRunning);
 
     /// <summary>How long ago the picture was drawn, in milliseconds.</summary>
     public static double Age(ReadOnlySpan<byte> pixels, int width)
@@ -27,15 +27,15 @@ sealed class Camera : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        _stop.Cancel();
-        await _feeding;
+        stop.Cancel();
+        await feeding;
     }
 
     void Feed(SendingPeer peer, Func<bool>? isCovered)
     {
         var picture = new byte[Width * Height * 4];
         long start = Stopwatch.GetTimestamp();
-        for (int frame = 0; !_stop.IsCancellationRequested; frame++)
+        for (int frame = 0; !stop.IsCancellationRequested; frame++)
         {
             TimeSpan wait = TimeSpan.FromSeconds(frame / (double)FramesPerSecond) - Stopwatch.GetElapsedTime(start);
             if (wait > TimeSpan.Zero)

@@ -194,5 +194,5 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
 
     // Colours, and the calls that led to a line.
     [GeneratedRegex("</?color[^>]*>|\\s+Stack trace:.*", RegexOptions.Singleline)]
-    private static partial Regex Decoration { get; }
+    static partial Regex Decoration { get; }
 }

@@ -7,9 +7,9 @@ namespace Game.Analytics;
 
 public sealed class DeviceAttributionProvider(IAttributionSdkWrapper attribution, IPushTokenProvider pushTokens, IFeaturesAvailabilityService features) : IDeviceAttributionProvider
 {
-    private const string PushTokenFeature = "fcm_token";
-    private const double PollSeconds = 0.1;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+    const string PushTokenFeature = "fcm_token";
+    const double PollSeconds = 0.1;
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
 
     public async Task<DeviceAttributionModel> GetAsync(CancellationToken token = default)
     {
@@ -27,7 +27,7 @@ public sealed class DeviceAttributionProvider(IAttributionSdkWrapper attribution
             FcmToken: await pushToken);
     }
 
-    private async Task<string?> GetInstallIdAsync(CancellationToken token)
+    async Task<string?> GetInstallIdAsync(CancellationToken token)
     {
         var end = Clock.Now + Patience.TotalSeconds;
         while (attribution.GetAttributionId() is null && Clock.Now < end)
@@ -38,7 +38,7 @@ public sealed class DeviceAttributionProvider(IAttributionSdkWrapper attribution
         return id;
     }
 
-    private async Task<string?> GetPushTokenAsync(CancellationToken token)
+    async Task<string?> GetPushTokenAsync(CancellationToken token)
     {
         if (!features.IsFeatureAvailable(PushTokenFeature))
             return null;

@@ -7,7 +7,7 @@ namespace Game.Session;
 public static class AccessTokenExpiry
 {
     // Below this a moment is given in seconds, from here on in milliseconds.
-    private const long UnixMillisecondsThreshold = 10_000_000_000;
+    const long UnixMillisecondsThreshold = 10_000_000_000;
 
     public static bool TryGetExpiry(string? token, out DateTimeOffset expiry)
     {

@@ -40,9 +40,9 @@ public sealed class RefreshedJwtData
 /// <summary>A token pair that has been looked at: only a valid one may be stored.</summary>
 public sealed class RefreshTokenModel
 {
-    private const int TokenExpirySafetySeconds = 5;
+    const int TokenExpirySafetySeconds = 5;
 
-    private readonly DateTimeOffset _tokenExpiryTime;
+    readonly DateTimeOffset tokenExpiryTime;
 
     public RefreshTokenModel(RefreshTokenDto? dto)
     {
@@ -83,8 +83,8 @@ public sealed class RefreshTokenModel
             return;
         }
 
-        _tokenExpiryTime = expiry.AddSeconds(-TokenExpirySafetySeconds);
-        Debug.Log($"New access token will expire at {_tokenExpiryTime:u}");
+        tokenExpiryTime = expiry.AddSeconds(-TokenExpirySafetySeconds);
+        Debug.Log($"New access token will expire at {tokenExpiryTime:u}");
 
         HasProvider = Enum.TryParse<LogInType>(RefreshedAccessToken.Provider, ignoreCase: true, out var provider) && Enum.IsDefined(provider);
         if (HasProvider)
@@ -107,9 +107,9 @@ public sealed class RefreshTokenModel
 
     public bool IsValid(DateTimeOffset now) => HasTokens && !HasErrors && IsTokenExpiryValid(now);
 
-    public bool IsTokenExpiryValid(DateTimeOffset now) => _tokenExpiryTime >= now;
+    public bool IsTokenExpiryValid(DateTimeOffset now) => tokenExpiryTime >= now;
 
-    private static Dictionary<string, string> Failed(string name, string message, string? warning = null)
+    static Dictionary<string, string> Failed(string name, string message, string? warning = null)
     {
         Debug.LogWarning(warning ?? "RefreshTokenDto: " + message);
         return new() { [name] = message };

@@ -6,11 +6,11 @@ namespace Game.Session;
 /// <summary>The one store of the back end's access and refresh token, with a copy of each in memory.</summary>
 public static class TokenStorage
 {
-    private const string AccessTokenKey = "accessToken";
-    private const string RefreshTokenKey = "refreshToken";
+    const string AccessTokenKey = "accessToken";
+    const string RefreshTokenKey = "refreshToken";
 
-    private static string? cachedAccessToken;
-    private static string? cachedRefreshToken;
+    static string? cachedAccessToken;
+    static string? cachedRefreshToken;
 
     public static bool HasAccessToken => TryGetAccessToken(out _);
 
@@ -59,7 +59,7 @@ public static class TokenStorage
     /// <summary>Forgets what is in memory, as a new start of the app would.</summary>
     public static void Reset() => cachedAccessToken = cachedRefreshToken = null;
 
-    private static bool TryGet(string key, ref string? cached, [NotNullWhen(true)] out string? token)
+    static bool TryGet(string key, ref string? cached, [NotNullWhen(true)] out string? token)
     {
         if (string.IsNullOrEmpty(cached))
             SecureStorage.TryGet(key, out cached);

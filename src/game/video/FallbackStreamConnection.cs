@@ -5,18 +5,18 @@ namespace Game.Video;
 /// <summary>Plays one connection and changes to another, once and for good, when the first brings no picture, gives up or keeps freezing.</summary>
 public sealed class FallbackStreamConnection : IStreamConnection
 {
-    readonly Func<IStreamConnection> _createFallback;
-    readonly double _firstFrameTimeout;
-    readonly Func<double> _clock;
-    readonly FallbackQualityMonitor _quality = new();
-    IStreamConnection? _active;
-    double? _waitingSince;
-    bool _primaryPlaying, _disposed;
-    string? _pendingSwitch;
+    readonly Func<IStreamConnection> createFallback;
+    readonly double firstFrameTimeout;
+    readonly Func<double> clock;
+    readonly FallbackQualityMonitor quality = new();
+    IStreamConnection? active;
+    double? waitingSince;
+    bool primaryPlaying, disposed;
+    string? pendingSwitch;
 
     public FallbackStreamConnection(IStreamConnection primary, Func<IStreamConnection> createFallback, double firstFrameTimeout, Func<double>? clock = null)
     {
-        (_createFallback, _firstFrameTimeout, _clock) = (createFallback, firstFrameTimeout, clock ?? (() => Clock.Now));
+        (this.createFallback, this.firstFrameTimeout, this.clock) = (createFallback, firstFrameTimeout, clock ?? (() => Clock.Now));
         Attach(primary);
     }
 
@@ -29,35 +29,35 @@ public sealed class FallbackStreamConnection : IStreamConnection
     public event Action<StreamStatsSample>? OnStats;
 
     public bool IsFallbackActive { get; private set; }
-    public StreamMode ActiveMode => _active?.ActiveMode ?? StreamMode.WebRtc;
+    public StreamMode ActiveMode => active?.ActiveMode ?? StreamMode.WebRtc;
 
     public void Restart()
     {
-        if (_disposed)
+        if (disposed)
             return;
         WaitForFirstFrame();
-        _active!.Restart();
+        active!.Restart();
     }
 
     public void Update()
     {
-        if (_disposed)
+        if (disposed)
             return;
-        _active!.Update();
+        active!.Update();
         // A handler may have closed this connection meanwhile.
-        if (_disposed)
+        if (disposed)
             return;
-        if (_pendingSwitch is { } reason)
+        if (pendingSwitch is { } reason)
             SwitchToFallback(reason);
-        else if (_clock() - _waitingSince > _firstFrameTimeout)
-            SwitchToFallback(FormattableString.Invariant($"no WebRTC frame within {_firstFrameTimeout}s"));
+        else if (clock() - waitingSince > firstFrameTimeout)
+            SwitchToFallback(FormattableString.Invariant($"no WebRTC frame within {firstFrameTimeout}s"));
     }
 
     public void Dispose()
     {
-        if (_disposed)
+        if (disposed)
             return;
-        _disposed = true;
+        disposed = true;
         Detach();
         OnRestarting = OnConnected = OnReady = null;
         OnUnavailable = null;
@@ -68,7 +68,7 @@ public sealed class FallbackStreamConnection : IStreamConnection
 
     void Attach(IStreamConnection connection)
     {
-        _active = connection;
+        active = connection;
         connection.OnRestarting += HandleRestarting;
         connection.OnConnected += HandleConnected;
         connection.OnReady += HandleReady;
@@ -79,9 +79,9 @@ public sealed class FallbackStreamConnection : IStreamConnection
 
     void Detach()
     {
-        if (_active is not { } connection)
+        if (active is not { } connection)
             return;
-        _active = null;
+        active = null;
         connection.OnRestarting -= HandleRestarting;
         connection.OnConnected -= HandleConnected;
         connection.OnReady -= HandleReady;
@@ -94,23 +94,23 @@ public sealed class FallbackStreamConnection : IStreamConnection
     void SwitchToFallback(string reason)
     {
         Debug.LogWarning("[Stream] switching to RTSP fallback: " + reason);
-        _waitingSince = null;
-        _primaryPlaying = false;
-        _pendingSwitch = null;
+        waitingSince = null;
+        primaryPlaying = false;
+        pendingSwitch = null;
         IsFallbackActive = true;
         Detach();
-        Attach(_createFallback());
+        Attach(createFallback());
         OnModeChanged?.Invoke(ActiveMode);
-        _active?.Restart();
+        active?.Restart();
     }
 
     void WaitForFirstFrame()
     {
         if (IsFallbackActive)
             return;
-        _waitingSince = _clock();
-        _primaryPlaying = false;
-        _quality.ResetFreeze();
+        waitingSince = clock();
+        primaryPlaying = false;
+        quality.ResetFreeze();
     }
 
     void HandleRestarting()
@@ -125,8 +125,8 @@ public sealed class FallbackStreamConnection : IStreamConnection
 
     void HandleVideoFrame(Texture texture)
     {
-        _waitingSince = null;
-        _primaryPlaying = !IsFallbackActive;
+        waitingSince = null;
+        primaryPlaying = !IsFallbackActive;
         OnVideoFrame?.Invoke(texture);
     }
 
@@ -134,10 +134,10 @@ public sealed class FallbackStreamConnection : IStreamConnection
     void HandleStats(StreamStatsSample sample)
     {
         OnStats?.Invoke(sample);
-        if (IsFallbackActive || !_primaryPlaying || _pendingSwitch != null)
+        if (IsFallbackActive || !primaryPlaying || pendingSwitch != null)
             return;
-        if (_quality.Add(sample, _clock()) is { } reason)
-            _pendingSwitch = "WebRTC keeps freezing: " + reason;
+        if (quality.Add(sample, clock()) is { } reason)
+            pendingSwitch = "WebRTC keeps freezing: " + reason;
     }
 
     void HandleUnavailable(string error)

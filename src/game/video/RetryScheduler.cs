@@ -5,11 +5,11 @@ namespace Game.Video;
 /// <summary>Runs a retry after a delay that grows with each attempt, until the attempts are used up.</summary>
 public sealed class RetryScheduler(int maxAttempts, int baseDelayMs) : IDisposable
 {
-    CancellationTokenSource? _waiting;
+    CancellationTokenSource? waiting;
 
     public int MaxAttempts { get; } = maxAttempts;
     public int Attempt { get; private set; }
-    public bool IsPending => _waiting != null;
+    public bool IsPending => waiting != null;
 
     /// <summary>Replaces a retry that still waits. False, and nothing scheduled, after the last attempt.</summary>
     public bool TrySchedule(Action retry, out int delayMs)
@@ -19,15 +19,15 @@ public sealed class RetryScheduler(int maxAttempts, int baseDelayMs) : IDisposab
         delayMs = Attempt > MaxAttempts ? 0 : baseDelayMs * Attempt;
         if (delayMs == 0)
             return false;
-        _waiting = new CancellationTokenSource();
-        RunLater(retry, delayMs, _waiting).Forget();
+        waiting = new CancellationTokenSource();
+        RunLater(retry, delayMs, waiting).Forget();
         return true;
     }
 
     public void Cancel()
     {
-        CancellationTokenSource? waiting = _waiting;
-        _waiting = null;
+        CancellationTokenSource? waiting = this.waiting;
+        this.waiting = null;
         waiting?.Cancel();
         waiting?.Dispose();
     }
@@ -39,9 +39,9 @@ public sealed class RetryScheduler(int maxAttempts, int baseDelayMs) : IDisposab
     async Task RunLater(Action retry, int delayMs, CancellationTokenSource own)
     {
         await Wait.Seconds(delayMs / 1000.0, own.Token);
-        if (_waiting != own)
+        if (waiting != own)
             return;
-        _waiting = null;
+        waiting = null;
         own.Dispose();
         retry();
     }

@@ -12,10 +12,10 @@ public sealed class StreamConnectionFactory(
 {
     const float WebRtcFirstFrameTimeoutSeconds = 8;
 
-    readonly IVideoReceivers _receivers = receivers ?? new GStreamerReceivers();
-    readonly Lazy<IRtspPlayers> _rtspPlayers = new(() => rtspPlayers ?? RtspPlayback.Choose());
+    readonly IVideoReceivers receivers = receivers ?? new GStreamerReceivers();
+    readonly Lazy<IRtspPlayers> rtspPlayers = new(() => rtspPlayers ?? RtspPlayback.Choose());
 
-    public bool IsRtspAvailable => _rtspPlayers.Value.UnavailableReason == null;
+    public bool IsRtspAvailable => rtspPlayers.Value.UnavailableReason == null;
 
     public IStreamConnection Create(MachineStreamModel stream, Func<string?>? matchId = null)
     {
@@ -42,14 +42,14 @@ public sealed class StreamConnectionFactory(
 
     IStreamConnection CreateWebRtc(MachineStreamModel stream, StreamSettings settings) => stream.Type == MachineStreamType.Whep
         ? CreateWhep(stream.Url, settings)
-        : new WebRtcStreamConnection(stream.Url, stream.AppName, stream.Name, settings.VerboseLogs, settings.StunServer, _receivers);
+        : new WebRtcStreamConnection(stream.Url, stream.AppName, stream.Name, settings.VerboseLogs, settings.StunServer, receivers);
 
-    WhepStreamConnection CreateWhep(string? url, StreamSettings settings) => new(http, url, settings, _receivers);
+    WhepStreamConnection CreateWhep(string? url, StreamSettings settings) => new(http, url, settings, receivers);
 
     RtspStreamConnection CreateRtsp(string url, StreamSettings settings)
     {
         diagnostics.ProbeRtsp(url);
-        return new RtspStreamConnection(url, settings, _rtspPlayers.Value);
+        return new RtspStreamConnection(url, settings, rtspPlayers.Value);
     }
 
     StreamMode ResolveMode(StreamMode requested, string? name, string? rtspUrl, string? whepUrl)
@@ -58,7 +58,7 @@ public sealed class StreamConnectionFactory(
         {
             StreamMode.WebRtc => null,
             StreamMode.Whep => string.IsNullOrWhiteSpace(whepUrl) ? $"{name} has no WHEP URL" : null,
-            _ when !IsRtspAvailable => $"RTSP is unavailable ({_rtspPlayers.Value.UnavailableReason})",
+            _ when !IsRtspAvailable => $"RTSP is unavailable ({rtspPlayers.Value.UnavailableReason})",
             _ => string.IsNullOrEmpty(rtspUrl) ? $"{name} has no RTSP URL" : null,
         };
         if (obstacle == null)

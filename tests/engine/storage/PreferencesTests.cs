@@ -4,9 +4,9 @@ namespace Engine.Tests.Storage;
 
 public sealed class PreferencesTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
-    private string File => Path.Combine(folder, "preferences.json");
+    string File => Path.Combine(folder, "preferences.json");
 
     public void Dispose()
     {

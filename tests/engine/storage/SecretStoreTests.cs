@@ -5,7 +5,7 @@ namespace Engine.Tests.Storage;
 
 public sealed class SecretStoreTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 

@@ -35,7 +35,7 @@ public class CatalogueTests
         Assert.Equal(40, history.TotalCount);
     }
 
-    private static GameDto Game(string currency, string arena, string tier) => new()
+    static GameDto Game(string currency, string arena, string tier) => new()
     {
         GameConfigId = "id",
         CurrencyType = currency,

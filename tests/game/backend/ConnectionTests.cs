@@ -11,11 +11,11 @@ namespace Game.Tests.Backend;
 
 public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConnectionSettingsService, INetworkStatusView
 {
-    private readonly PlainPopup _popup;
-    private readonly List<string> _contents = [];
-    private int _bars;
+    readonly PlainPopup popup;
+    readonly List<string> contents = [];
+    int bars;
 
-    public ConnectionTests() => _popup = Add(PlainPopup.Build(PopupKind.Dialog));
+    public ConnectionTests() => popup = Add(PlainPopup.Build(PopupKind.Dialog));
 
     public event Action? TryAgainClicked;
 
@@ -23,11 +23,11 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
 
     public NetworkConnectionSettings Current { get; private set; } = NetworkConnectionSettings.Default;
 
-    IGenericPopup IConnectionIssueView.Popup => _popup;
+    IGenericPopup IConnectionIssueView.Popup => popup;
 
-    void IConnectionIssueView.SetContent(string title, string message) => _contents.Add(message);
+    void IConnectionIssueView.SetContent(string title, string message) => contents.Add(message);
 
-    void INetworkStatusView.UpdateVisuals(int activeBars) => _bars = activeBars;
+    void INetworkStatusView.UpdateVisuals(int activeBars) => bars = activeBars;
 
     [Fact]
     public void All_who_have_trouble_share_one_dialog_and_its_first_answer()
@@ -39,20 +39,20 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
         var left = dialog.ShowRequestTimeoutAndWait(leaver.Token);
         leaver.Cancel();
         Run(1);
-        Assert.True(left.IsCanceled && _popup.IsOpen);
+        Assert.True(left.IsCanceled && popup.IsOpen);
 
         TryAgainClicked!();
         CloseClicked!();
         Assert.False(first.IsCompleted);
         Run(1);
-        Assert.True(first.Result && second.Result && !_popup.IsOpen);
-        Assert.Equal(["first"], _contents);
+        Assert.True(first.Result && second.Result && !popup.IsOpen);
+        Assert.Equal(["first"], contents);
 
         var next = dialog.ShowConnectionIssueAndWait("next", default);
         Run(1);
         CloseClicked!();
         Run(1);
-        Assert.Equal((false, 2), (next.Result, _contents.Count));
+        Assert.Equal((false, 2), (next.Result, contents.Count));
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
         Assert.True(line.CanPlay());
         foreach (var _ in pings)
             line.RefreshAsync(default).GetAwaiter().GetResult();
-        Assert.Equal((bars, canPlay), (_bars, line.CanPlay()));
+        Assert.Equal((bars, canPlay), (this.bars, line.CanPlay()));
     }
 
     [Fact]
@@ -124,14 +124,14 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
         }
     }
 
-    private sealed class Pings(IEnumerable<int> pings) : IPingProvider
+    sealed class Pings(IEnumerable<int> pings) : IPingProvider
     {
-        private readonly Queue<int> _pings = new(pings);
+        readonly Queue<int> pings = new(pings);
 
-        public Task<int> GetPingAsync(int timeoutSeconds, CancellationToken token) => Task.FromResult(_pings.Dequeue());
+        public Task<int> GetPingAsync(int timeoutSeconds, CancellationToken token) => Task.FromResult(pings.Dequeue());
     }
 
-    private sealed class SilentSocket : IPlayerSocketService
+    sealed class SilentSocket : IPlayerSocketService
     {
         public event Action? Connected;
 

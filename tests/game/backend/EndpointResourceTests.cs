@@ -10,20 +10,20 @@ namespace Game.Tests.Backend;
 
 public sealed class EndpointResourceTests : IAsyncLifetime
 {
-    private PracticeServer _server = null!;
-    private HttpClient _tester = null!;
+    PracticeServer server = null!;
+    HttpClient tester = null!;
 
     public async ValueTask InitializeAsync()
     {
-        _server = await PracticeServer.StartAsync(0, Directory.CreateTempSubdirectory("practice-").FullName);
-        _tester = new HttpClient { BaseAddress = new Uri(_server.Address) };
-        _tester.DefaultRequestHeaders.Add("X-Practice-Device", Guid.NewGuid().ToString());
+        server = await PracticeServer.StartAsync(0, Directory.CreateTempSubdirectory("practice-").FullName);
+        tester = new HttpClient { BaseAddress = new Uri(server.Address) };
+        tester.DefaultRequestHeaders.Add("X-Practice-Device", Guid.NewGuid().ToString());
     }
 
     public async ValueTask DisposeAsync()
     {
-        _tester.Dispose();
-        await _server.DisposeAsync();
+        tester.Dispose();
+        await server.DisposeAsync();
     }
 
     [Fact]
@@ -31,7 +31,7 @@ public sealed class EndpointResourceTests : IAsyncLifetime
     {
         var user = await Ask("/hosted/identity/sign-in", new { provider = "guest" });
         var identity = await Ask("/hosted/identity/token", new { forceRefresh = false });
-        using var client = new TestClient(_server.Address);
+        using var client = new TestClient(server.Address);
         var login = TestClient.Run(() => client.Factory.GetJentriRestService().Post<RefreshTokenDto>("/api/auth/login", new
         {
             provider = "guest",
@@ -65,9 +65,9 @@ public sealed class EndpointResourceTests : IAsyncLifetime
         Assert.False(TokenStorage.IsCurrent(pair.RefreshToken!));
     }
 
-    private async Task<JsonElement> Ask(string path, object body)
+    async Task<JsonElement> Ask(string path, object body)
     {
-        var answer = await _tester.PostAsJsonAsync(path, body);
+        var answer = await tester.PostAsJsonAsync(path, body);
         answer.EnsureSuccessStatusCode();
         return await answer.Content.ReadFromJsonAsync<JsonElement>();
     }

@@ -58,7 +58,7 @@ public class HttpServiceTests
         Task<HttpResponse> Send() => service.SendAsync(Request);
     }
 
-    private static HttpRequest Request => new(HttpMethod.Get, "http://a.b", "x");
+    static HttpRequest Request => new(HttpMethod.Get, "http://a.b", "x");
 
-    private static EngineHttpService Service(Line line, double seconds = 0.2) => new(line, TimeSpan.FromSeconds(seconds));
+    static EngineHttpService Service(Line line, double seconds = 0.2) => new(line, TimeSpan.FromSeconds(seconds));
 }

@@ -8,15 +8,15 @@ internal sealed record Sent(string Method, string Url, Dictionary<string, string
 /// <summary>The network of a test: keeps what was sent and answers as told, the last answer for all that follow.</summary>
 internal sealed class Line : HttpMessageHandler
 {
-    private readonly Dictionary<string, Queue<Func<CancellationToken, Task<HttpResponseMessage>>>> _answers = [];
-    private string _path = "";
+    readonly Dictionary<string, Queue<Func<CancellationToken, Task<HttpResponseMessage>>>> answers = [];
+    string path = "";
 
     public List<Sent> Sent { get; } = [];
 
     /// <summary>The answers that follow are for this path alone.</summary>
     public Line At(string path)
     {
-        _path = path;
+        this.path = path;
         return this;
     }
 
@@ -40,11 +40,11 @@ internal sealed class Line : HttpMessageHandler
             .ToDictionary(header => header.Key, header => header.Value.ToString(), StringComparer.OrdinalIgnoreCase);
         var body = request.Content is null ? "" : await request.Content.ReadAsStringAsync(token);
         Sent.Add(new Sent(request.Method.Method, request.RequestUri!.AbsoluteUri, headers, body, Engine.Clock.GameNow));
-        var answers = _answers.GetValueOrDefault(request.RequestUri.AbsolutePath) ?? _answers[""];
+        var answers = this.answers.GetValueOrDefault(request.RequestUri.AbsolutePath) ?? this.answers[""];
         return await (answers.Count > 1 ? answers.Dequeue() : answers.Peek())(token);
     }
 
-    private static HttpResponseMessage Answer(int status, string body, (string Name, string Value)[] headers)
+    static HttpResponseMessage Answer(int status, string body, (string Name, string Value)[] headers)
     {
         var answer = new HttpResponseMessage((HttpStatusCode)status) { Content = new StringContent(body, Encoding.UTF8, "application/json") };
         foreach (var (name, value) in headers)
@@ -52,11 +52,11 @@ internal sealed class Line : HttpMessageHandler
         return answer;
     }
 
-    private Line Does(Func<CancellationToken, Task<HttpResponseMessage>> answer)
+    Line Does(Func<CancellationToken, Task<HttpResponseMessage>> answer)
     {
-        if (!_answers.TryGetValue(_path, out var answers))
-            _answers[_path] = answers = [];
-        answers.Enqueue(answer);
+        if (!answers.TryGetValue(path, out var queue))
+            answers[path] = queue = [];
+        queue.Enqueue(answer);
         return this;
     }
 }

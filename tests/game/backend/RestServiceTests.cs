@@ -9,12 +9,12 @@ namespace Game.Tests.Backend;
 
 public sealed class RestServiceTests : IDisposable
 {
-    private readonly TestClient _client = new();
+    readonly TestClient client = new();
 
-    public void Dispose() => _client.Dispose();
+    public void Dispose() => client.Dispose();
 
     [AllRequired]
-    private sealed class Prize
+    sealed class Prize
     {
         [JsonProperty("name")]
         public string? Name { get; init; }
@@ -37,8 +37,8 @@ public sealed class RestServiceTests : IDisposable
     [InlineData(200, """{"data": null}""", false, "", "shared_generic_error")]
     public void Every_answer_becomes_data_or_words_for_the_player(int status, string body, bool success, string codes, string? text)
     {
-        _client.Line.Answers(status, body);
-        var response = TestClient.Run(() => _client.Factory.GetJentriRestService().Get<Prize>("/api/prize"));
+        client.Line.Answers(status, body);
+        var response = TestClient.Run(() => client.Factory.GetJentriRestService().Get<Prize>("/api/prize"));
         Assert.Equal((success, codes, text), (response.Success, string.Join(' ', response.ErrorCodes), response.ErrorMessage));
         Assert.Equal(success ? "Fox" : null, success ? response.Data!.Name : null);
         Assert.Equal("http://back.end/api/prize", response.Url);
@@ -53,11 +53,11 @@ public sealed class RestServiceTests : IDisposable
     [InlineData(500, """{"errors": [{"code": 1}, {"code": 1302}]}""", 1)]
     public void Only_what_may_pass_by_itself_is_sent_again_and_ever_later(int status, string body, int sends)
     {
-        _client.Line.Answers(status, body);
+        client.Line.Answers(status, body);
         var chain = new BusinessErrorRetryPolicy(1302, new DelayedRetryPolicy(3));
-        TestClient.Run(() => _client.Factory.GetJentriRestService(chain).Post<Prize>("/api/prize", "text"));
+        TestClient.Run(() => client.Factory.GetJentriRestService(chain).Post<Prize>("/api/prize", "text"));
 
-        var at = _client.Line.Sent.ConvertAll(sent => sent.At);
+        var at = client.Line.Sent.ConvertAll(sent => sent.At);
         Assert.Equal(sends, at.Count);
         var waits = at.Zip(at.Skip(1), (earlier, later) => later - earlier);
         foreach (var (wait, expected) in waits.Zip([0.1, 0.508, 1.208]))
@@ -67,9 +67,9 @@ public sealed class RestServiceTests : IDisposable
     [Fact]
     public void A_call_can_be_given_up_during_the_wait()
     {
-        _client.Line.Answers(500, "");
+        client.Line.Answers(500, "");
         using var player = new CancellationTokenSource();
-        var service = _client.Factory.GetJentriRestService(new DelayedRetryPolicy(3, Delay.Constant(60_000)));
+        var service = client.Factory.GetJentriRestService(new DelayedRetryPolicy(3, Delay.Constant(60_000)));
         Assert.ThrowsAny<OperationCanceledException>(() => TestClient.Run(async () =>
         {
             var call = service.Get<Prize>("/api/prize", token: player.Token);
@@ -77,14 +77,14 @@ public sealed class RestServiceTests : IDisposable
             player.Cancel();
             return await call;
         }));
-        Assert.Single(_client.Line.Sent);
+        Assert.Single(client.Line.Sent);
     }
 
     [Fact]
     public void Requests_say_who_is_calling_in_which_language()
     {
-        _client.Line.Answers(200, """{"data": "fine"}""");
-        var service = _client.Factory.GetAuthorisedRestService();
+        client.Line.Answers(200, """{"data": "fine"}""");
+        var service = client.Factory.GetAuthorisedRestService();
         var own = new Dictionary<string, string?> { ["x-platform"] = "Toaster", ["Mine"] = "1" };
         TestClient.Run(() => service.Get<string>("/api/first", own));
         TokenStorage.SaveAccessToken("abc");
@@ -92,44 +92,44 @@ public sealed class RestServiceTests : IDisposable
         TestClient.Run(() => service.Post<string>("/api/second", new { number = 1 }));
         StringDatabase.Instance = null;
 
-        var (first, second) = (_client.Line.Sent[0].Headers, _client.Line.Sent[1].Headers);
+        var (first, second) = (client.Line.Sent[0].Headers, client.Line.Sent[1].Headers);
         Assert.Equal(("Android", "1.4.2.317", "Desktop", "Linux", "1"),
             (first["X-Platform"], first["X-App-Version"], first["X-Device"], first["X-Device-Os"], first["Mine"]));
         Assert.False(first.ContainsKey("Authorization"));
-        Assert.Equal(("Bearer abc", "fr", """{"number":1}"""), (second["Authorization"], second["Accept-Language"], _client.Line.Sent[1].Body));
+        Assert.Equal(("Bearer abc", "fr", """{"number":1}"""), (second["Authorization"], second["Accept-Language"], client.Line.Sent[1].Body));
     }
 
     [Fact]
     public void Logs_hold_neither_secrets_nor_personal_data()
     {
         TokenStorage.SaveAccessToken("secret-access-token");
-        _client.Line
+        client.Line
             .Answers(200, """{"data": {"list": [{"refreshToken": "secret-refresh-token", "tokenType": "Bearer"}]}}""")
             .Answers(200, """{"data": {"ssnLast4": "1234"}}""")
             .Answers(200, """{"data": {"name": "Fox", "value": "Vulpes"}}""")
             .Answers(500, """{"token": "secret-""");
-        var service = _client.Factory.GetAuthorisedRestService();
+        var service = client.Factory.GetAuthorisedRestService();
         TestClient.Run(() => service.Post<object>("/api/auth/refresh", new { refreshToken = "secret-used-token", Number = 7 }));
         TestClient.Run(() => service.Put<object>("api/kyc/checkpoints/identity/data/verify", new { ssnLast4 = "1234" }));
         TestClient.Run(() => service.Post<Prize>("/api/customer-support/ticket", new { name = "Vulpes" }));
         TestClient.Run(() => service.Get<object>("/api/odd"));
 
-        var log = string.Join('\n', _client.Log.Lines);
+        var log = string.Join('\n', client.Log.Lines);
         foreach (var secret in new[] { "access-token", "refresh-token", "used-token", "1234", "Vulpes" })
             Assert.DoesNotContain(secret, log);
         Assert.Contains("Bearer secret…(len 19)", log);
         Assert.Contains("Number", log);
-        Assert.Contains("secret-access-token", _client.Line.Sent[0].Headers["Authorization"]);
+        Assert.Contains("secret-access-token", client.Line.Sent[0].Headers["Authorization"]);
     }
 
     [Fact]
     public void Details_of_an_error_can_be_read_as_what_they_are()
     {
-        _client.Line.Answers(422, """
+        client.Line.Answers(422, """
             {"errors": [{"code": 2300, "details": {"reason": "7"}},
              {"code": 2800, "details": {"message": 12, "expectedEndAt": "2030-01-01T10:00:00+02:00", "none": null, "item": "{\"name\": \"Fox\", \"value\": 1}"}}]}
             """);
-        var details = TestClient.Run(() => _client.Factory.GetJentriRestService().Get<Prize>("/api/prize")).ErrorsDetails!;
+        var details = TestClient.Run(() => client.Factory.GetJentriRestService().Get<Prize>("/api/prize")).ErrorsDetails!;
         Assert.True(details.TryGetDetailForCode<string>(2800, "message", out var message));
         Assert.True(details.TryGetDetail<Prize>("item", out var item));
         Assert.True(ErrorsDetailsUtils.TryGetReason(details, out var reason));

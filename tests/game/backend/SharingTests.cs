@@ -6,17 +6,17 @@ namespace Game.Tests.Backend;
 
 public sealed class SharingTests : IDisposable
 {
-    private readonly TestClient _client = new();
-    private readonly IJentriRestService _service;
+    readonly TestClient client = new();
+    readonly IJentriRestService service;
 
-    public SharingTests() => _service = _client.Factory.GetJentriRestService();
+    public SharingTests() => service = client.Factory.GetJentriRestService();
 
-    public void Dispose() => _client.Dispose();
+    public void Dispose() => client.Dispose();
 
     [Fact]
     public void Equal_questions_at_the_same_time_are_asked_once()
     {
-        _client.Line.AnswersLater(out var answer);
+        client.Line.AnswersLater(out var answer);
         var answers = TestClient.Run(async () =>
         {
             var calls = new[] { Get("/api/list"), Get("/api/list"), Get("/api/List"), Post("/api/list"), Post("/api/list") };
@@ -25,10 +25,10 @@ public sealed class SharingTests : IDisposable
             return await Task.WhenAll(calls);
         });
         Assert.All(answers, response => Assert.Equal("one", response.Data));
-        Assert.Equal(4, _client.Line.Sent.Count);
+        Assert.Equal(4, client.Line.Sent.Count);
 
         TestClient.Run(() => Get("/api/list"));
-        Assert.Equal(5, _client.Line.Sent.Count);
+        Assert.Equal(5, client.Line.Sent.Count);
     }
 
     [Fact]
@@ -82,28 +82,28 @@ public sealed class SharingTests : IDisposable
     [Fact]
     public void A_fresh_answer_is_kept_and_an_old_one_is_asked_about()
     {
-        _client.Line
+        client.Line
             .Answers(200, """{"data": "one"}""", ("ETag", "W/\"1\""), ("Cache-Control", "public, Max-Age=600"))
             .Answers(304, "", ("ETag", "W/\"2\""))
             .Answers(200, """{"data": "two"}""");
         Assert.Equal(["one", "one"], [Ask(), Ask()]);
-        Assert.Single(_client.Line.Sent);
+        Assert.Single(client.Line.Sent);
 
         // Also after a restart.
-        _client.StartAgain();
+        client.StartAgain();
         Assert.Equal("one", Ask());
-        _client.Clock.Now += TimeSpan.FromSeconds(600);
+        client.Clock.Now += TimeSpan.FromSeconds(600);
         Assert.Equal("one", Ask());
         Assert.Equal("two", Ask());
-        Assert.Equal([null, "W/\"1\"", "W/\"2\""], _client.Line.Sent.Select(sent => sent.Headers.GetValueOrDefault("If-None-Match")));
+        Assert.Equal([null, "W/\"1\"", "W/\"2\""], client.Line.Sent.Select(sent => sent.Headers.GetValueOrDefault("If-None-Match")));
 
-        string? Ask() => TestClient.Run(() => _client.Factory.GetJentriRestService().Get<string>("/api/list")).Data;
+        string? Ask() => TestClient.Run(() => client.Factory.GetJentriRestService().Get<string>("/api/list")).Data;
     }
 
     [Fact]
     public void The_next_player_sees_nothing_of_the_one_before()
     {
-        _client.Line
+        client.Line
             .AnswersLater(out var late, ("ETag", "\"1\""), ("Cache-Control", "max-age=600"))
             .Answers(200, """{"data": "mine"}""");
         var (old, own) = TestClient.Run(async () =>
@@ -126,19 +126,19 @@ public sealed class SharingTests : IDisposable
     public void A_damaged_snapshot_is_dropped(string snapshot)
     {
         Preferences.Set("RestCache.ETags", snapshot);
-        _client.Line.Answers(200, """{"data": "one"}""");
+        client.Line.Answers(200, """{"data": "one"}""");
         var factory = new RestFactory(
-            _client.Http, new ResponseMessageProcessor(null), _client.Client, _client.Clock, _client.ConnectionIssues, _client);
+            client.Http, new ResponseMessageProcessor(null), client.Client, client.Clock, client.ConnectionIssues, client);
         Assert.False(Preferences.Has("RestCache.ETags"));
         Assert.Equal("one", TestClient.Run(() => factory.GetJentriRestService().Get<string>("/api/list")).Data);
         factory.Dispose();
     }
 
-    private Task<Response<string>> Get(string path) => _service.Get<string>(path);
+    Task<Response<string>> Get(string path) => service.Get<string>(path);
 
-    private Task<Response<string>> Post(string path) => _service.Post<string>(path);
+    Task<Response<string>> Post(string path) => service.Post<string>(path);
 
-    private sealed class Sharing : ASyncContext<string>
+    sealed class Sharing : ASyncContext<string>
     {
         protected override bool IsSuccess(string? result) => result is not null;
     }

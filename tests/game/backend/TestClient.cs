@@ -9,14 +9,14 @@ namespace Game.Tests.Backend;
 /// <summary>The whole client of the back end over a line of the test's own, with nothing stored from before.</summary>
 internal sealed class TestClient : IDisposable, INetworkConnectionSettingsService
 {
-    private readonly TemporaryData _data;
+    readonly TemporaryData data;
 
     public TestClient(string address = "http://back.end")
     {
         OnTheLoop(Loop.Reset);
         Mediator.Reset();
         Preferences.Open(null);
-        _data = new TemporaryData();
+        data = new TemporaryData();
         TokenStorage.Reset();
         Log = new RecordingLog();
         Http = address == "http://back.end" ? new EngineHttpService(Line, TimeSpan.FromSeconds(5)) : new EngineHttpService();
@@ -57,11 +57,11 @@ internal sealed class TestClient : IDisposable, INetworkConnectionSettingsServic
         Factory.Dispose();
         Log.Dispose();
         TokenStorage.Reset();
-        _data.Dispose();
+        data.Dispose();
     }
 
     // Afterwards the test's own waits must not wait for frames that nobody runs.
-    private static void OnTheLoop(Action work)
+    static void OnTheLoop(Action work)
     {
         var before = SynchronizationContext.Current;
         try
@@ -97,7 +97,7 @@ internal sealed class TestConnectionIssues : IConnectionIssueController
 
     public Task<bool> ShowPoorConnectionAndWait(CancellationToken token) => Show("poor connection");
 
-    private Task<bool> Show(string what)
+    Task<bool> Show(string what)
     {
         Shown.Add(what);
         return Task.FromResult(Answer);

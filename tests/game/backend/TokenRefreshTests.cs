@@ -11,41 +11,41 @@ namespace Game.Tests.Backend;
 
 public sealed class TokenRefreshTests : IDisposable, IAccountSuspender, IMaintenanceServiceInternal, IGeoCheckService
 {
-    private const string Refresh = "/api/auth/refresh";
+    const string Refresh = "/api/auth/refresh";
 
-    private readonly TestClient _client = new();
-    private readonly RefreshTokenSyncContext _refresh;
-    private readonly IJentriRestService _service;
-    private readonly List<string> _happened = [];
+    readonly TestClient client = new();
+    readonly RefreshTokenSyncContext refresh;
+    readonly IJentriRestService service;
+    readonly List<string> happened = [];
 
     public TokenRefreshTests()
     {
         LogoutGate.Reset();
-        Mediator.Subscribe<OpenLogOut>(message => _happened.Add($"log-out {message.Reason}"));
-        _refresh = new RefreshTokenSyncContext(Builder(), _client.Clock);
-        _refresh.Initialise();
-        _service = Builder().AuthorisedRestService(delayed: true);
+        Mediator.Subscribe<OpenLogOut>(message => happened.Add($"log-out {message.Reason}"));
+        refresh = new RefreshTokenSyncContext(Builder(), client.Clock);
+        refresh.Initialise();
+        service = Builder().AuthorisedRestService(delayed: true);
         TokenStorage.SaveAccessToken("old");
         TokenStorage.SaveRefreshToken("refresh-1");
     }
 
     public void Dispose()
     {
-        _refresh.Dispose();
-        _client.Dispose();
+        refresh.Dispose();
+        client.Dispose();
     }
 
     [Fact]
     public void Calls_that_fail_together_share_one_refresh_and_are_sent_again()
     {
         var fresh = Jwt(minutes: 15);
-        _client.Line
+        client.Line
             .At("/api/a").Answers(401, "").Answers(200, """{"data": "a"}""")
             .At("/api/b").Answers(401, "").Answers(200, """{"data": "b"}""")
             .At(Refresh).AnswersLater(out var pair);
         var answers = TestClient.Run(async () =>
         {
-            var calls = new[] { _service.Get<string>("/api/a"), _service.Post<string>("/api/b") };
+            var calls = new[] { service.Get<string>("/api/a"), service.Post<string>("/api/b") };
             await Wait.NextFrame();
             pair.SetResult(Pair(fresh, "refresh-2"));
             return await Task.WhenAll(calls);
@@ -55,34 +55,34 @@ public sealed class TokenRefreshTests : IDisposable, IAccountSuspender, IMainten
         Assert.Equal("""{"refreshToken":"refresh-1"}""", Assert.Single(Sent(Refresh)).Body);
         Assert.Equal(["Bearer old", "Bearer " + fresh], Sent("/api/b").Select(sent => sent.Headers["Authorization"]));
         Assert.True(TokenStorage.IsCurrent("refresh-2"));
-        Assert.Empty(_happened);
+        Assert.Empty(happened);
     }
 
     [Fact]
     public void A_dead_pair_ends_in_one_log_out()
     {
-        _client.Line.Answers(401, "").At(Refresh).Answers(200, Pair(Jwt(minutes: 0.05), "refresh-2"));
-        var answers = TestClient.Run(() => Task.WhenAll(_service.Get<string>("/api/a"), _service.Get<string>("/api/b"), _service.Get<string>("/api/c")));
+        client.Line.Answers(401, "").At(Refresh).Answers(200, Pair(Jwt(minutes: 0.05), "refresh-2"));
+        var answers = TestClient.Run(() => Task.WhenAll(service.Get<string>("/api/a"), service.Get<string>("/api/b"), service.Get<string>("/api/c")));
 
         Assert.All(answers, answer => Assert.Equal((false, "error_unauthorized"), (answer.Success, answer.ErrorMessage)));
         var at = Sent(Refresh).ConvertAll(sent => sent.At);
         Assert.Equal(3, at.Count);
         Assert.InRange(at[2] - at[0], 0.47, 0.55);
-        Assert.Equal(["log-out SessionExpired"], _happened);
+        Assert.Equal(["log-out SessionExpired"], happened);
         Assert.False(TokenStorage.HasRefreshToken || TokenStorage.HasAccessToken);
 
         // Signed out, a refusal is only a refusal.
-        Assert.Equal([401], TestClient.Run(() => _service.Get<string>("/api/a")).ErrorCodes);
-        Assert.Equal((3, 1), (Sent(Refresh).Count, _happened.Count));
+        Assert.Equal([401], TestClient.Run(() => service.Get<string>("/api/a")).ErrorCodes);
+        Assert.Equal((3, 1), (Sent(Refresh).Count, happened.Count));
     }
 
     [Fact]
     public void A_late_pair_of_the_former_player_changes_nothing_for_the_next_one()
     {
-        _client.Line.Answers(401, "").At(Refresh).AnswersLater(out var late);
+        client.Line.Answers(401, "").At(Refresh).AnswersLater(out var late);
         TestClient.Run(async () =>
         {
-            var call = _service.Get<string>("/api/a");
+            var call = service.Get<string>("/api/a");
             await Wait.NextFrame();
             TokenStorage.SaveRefreshToken("next player's");
             TokenStorage.SaveAccessToken("next player's too");
@@ -91,7 +91,7 @@ public sealed class TokenRefreshTests : IDisposable, IAccountSuspender, IMainten
         });
         Assert.True(TokenStorage.IsCurrent("next player's"));
         Assert.Single(Sent(Refresh));
-        Assert.Empty(_happened);
+        Assert.Empty(happened);
     }
 
     [Theory]
@@ -100,21 +100,21 @@ public sealed class TokenRefreshTests : IDisposable, IAccountSuspender, IMainten
     [InlineData(412, """{"code": 2300, "details": {"reason": "7"}}""", "location 7")]
     public void Some_refusals_are_dealt_with_on_the_spot(int status, string error, string happened)
     {
-        _client.Line.Answers(status, $$"""{"errors": [{{error}}]}""");
-        var answer = TestClient.Run(() => _service.Get<string>("/api/a"));
+        client.Line.Answers(status, $$"""{"errors": [{{error}}]}""");
+        var answer = TestClient.Run(() => service.Get<string>("/api/a"));
         Assert.Equal((false, true, null), (answer.Success, answer.HandledError, answer.ErrorMessage));
-        Assert.Equal([happened], _happened);
-        Assert.Single(_client.Line.Sent);
+        Assert.Equal([happened], this.happened);
+        Assert.Single(client.Line.Sent);
     }
 
     [Fact]
     public void A_passed_location_check_sends_the_call_again_but_only_once()
     {
-        _passes = true;
-        _client.Line.Answers(412, """{"errors": [{"code": 2300}]}""");
-        var answer = TestClient.Run(() => _service.Post<string>("/api/a"));
+        passes = true;
+        client.Line.Answers(412, """{"errors": [{"code": 2300}]}""");
+        var answer = TestClient.Run(() => service.Post<string>("/api/a"));
         Assert.False(answer.Success);
-        Assert.Equal((2, 1), (_client.Line.Sent.Count, _happened.Count));
+        Assert.Equal((2, 1), (client.Line.Sent.Count, happened.Count));
     }
 
     [Theory]
@@ -125,25 +125,25 @@ public sealed class TokenRefreshTests : IDisposable, IAccountSuspender, IMainten
     public void Ends_of_tokens_are_read_in_seconds_or_milliseconds(long exp, bool valid)
     {
         var pair = new RefreshTokenModel(new RefreshTokenDto { AccessToken = Jwt(exp, "GOOGLE"), RefreshToken = "r" });
-        Assert.Equal((valid, LogInType.Google), (pair.IsValid(_client.Clock.Now), pair.Provider));
-        Assert.Equal(!valid, AccessTokenExpiry.IsExpiringWithin(pair.AccessToken, _client.Clock.Now, TimeSpan.FromSeconds(30)));
+        Assert.Equal((valid, LogInType.Google), (pair.IsValid(client.Clock.Now), pair.Provider));
+        Assert.Equal(!valid, AccessTokenExpiry.IsExpiringWithin(pair.AccessToken, client.Clock.Now, TimeSpan.FromSeconds(30)));
     }
 
-    private bool _passes;
+    bool passes;
 
     Task IAccountSuspender.Suspend(ErrorsDetails? details)
     {
         details!.TryGetDetailForCode<string>(1705, "nickname", out var nickname);
-        _happened.Add("suspended " + nickname);
+        happened.Add("suspended " + nickname);
         return Task.CompletedTask;
     }
 
-    void IMaintenanceServiceInternal.Enable(MaintenanceModel model) => _happened.Add("maintenance " + model.Message);
+    void IMaintenanceServiceInternal.Enable(MaintenanceModel model) => happened.Add("maintenance " + model.Message);
 
     Task<GeoCheckResult> IGeoCheckService.RunFullCheckCycleAsync(string? reasonCode, CancellationToken token)
     {
-        _happened.Add("location " + reasonCode);
-        return Task.FromResult(_passes ? GeoCheckResult.Passed() : GeoCheckResult.Cancelled());
+        happened.Add("location " + reasonCode);
+        return Task.FromResult(passes ? GeoCheckResult.Passed() : GeoCheckResult.Cancelled());
     }
 
     void IGeoCheckService.StartIpMonitoring()
@@ -156,16 +156,16 @@ public sealed class TokenRefreshTests : IDisposable, IAccountSuspender, IMainten
 
     Task IGeoCheckService.InvalidateSessionAsync(GeoCheckInvalidationReason reason, CancellationToken token) => Task.CompletedTask;
 
-    private RestServiceBuilder Builder() =>
-        new(_client.Factory, this, _client.ConnectionIssues, new ResponseMessageProcessor(null), this, this);
+    RestServiceBuilder Builder() =>
+        new(client.Factory, this, client.ConnectionIssues, new ResponseMessageProcessor(null), this, this);
 
-    private List<Sent> Sent(string path) => _client.Line.Sent.FindAll(sent => sent.Url.EndsWith(path));
+    List<Sent> Sent(string path) => client.Line.Sent.FindAll(sent => sent.Url.EndsWith(path));
 
-    private string Jwt(double minutes) => Jwt(_client.Clock.Now.AddMinutes(minutes).ToUnixTimeSeconds(), "google");
+    string Jwt(double minutes) => Jwt(client.Clock.Now.AddMinutes(minutes).ToUnixTimeSeconds(), "google");
 
-    private static string Jwt(long exp, string provider) =>
+    static string Jwt(long exp, string provider) =>
         $"e30.{Base64Url.EncodeToString(Encoding.UTF8.GetBytes($$"""{"exp": {{exp}}, "provider": "{{provider}}"}"""))}.sig";
 
-    private static string Pair(string accessToken, string refreshToken) =>
+    static string Pair(string accessToken, string refreshToken) =>
         JsonConvert.SerializeObject(new { data = new { accessToken, refreshToken, tokenType = "Bearer" } });
 }

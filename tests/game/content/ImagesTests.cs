@@ -7,19 +7,19 @@ namespace Game.Tests.Content;
 
 public sealed class ImagesTests : IDisposable, ITextureDownloader
 {
-    private static readonly byte[] Picture = new Texture(4, 2).EncodePng();
+    static readonly byte[] Picture = new Texture(4, 2).EncodePng();
 
-    private readonly TestClient _client = new();
-    private readonly Dictionary<string, TaskCompletionSource<byte[]?>> _files = [];
-    private readonly List<string> _asked = [];
-    private readonly List<string> _cancelled = [];
+    readonly TestClient client = new();
+    readonly Dictionary<string, TaskCompletionSource<byte[]?>> files = [];
+    readonly List<string> asked = [];
+    readonly List<string> cancelled = [];
 
-    public void Dispose() => _client.Dispose();
+    public void Dispose() => client.Dispose();
 
     Task<byte[]?> ITextureDownloader.DownloadAsync(string url, CancellationToken token)
     {
-        _asked.Add(url);
-        token.Register(() => _cancelled.Add(url));
+        asked.Add(url);
+        token.Register(() => cancelled.Add(url));
         return File(url).Task;
     }
 
@@ -72,13 +72,13 @@ public sealed class ImagesTests : IDisposable, ITextureDownloader
             File("a").SetResult(Picture);
             return new[] { await first, await second, images.GetSprite("a") };
         });
-        Assert.Equal(["a"], _asked);
+        Assert.Equal(["a"], asked);
         Assert.True(sprites[0] is { Size: { X: 4, Y: 2 } } && sprites[0] == sprites[1] && sprites[0] == sprites[2]);
 
         Application.Quit();
         cache.Dispose();
         Assert.NotNull(Start().Images.GetSprite("a"));
-        Assert.Single(_asked);
+        Assert.Single(asked);
     }
 
     [Fact]
@@ -91,17 +91,17 @@ public sealed class ImagesTests : IDisposable, ITextureDownloader
             var left = images.GetSpriteAsync("a", leaver.Token);
             leaver.Cancel();
             Assert.Null(await left);
-            Assert.Equal(["a"], _cancelled);
+            Assert.Equal(["a"], cancelled);
 
             var failed = images.GetSpriteAsync("a");
             File("a").SetResult("no picture"u8.ToArray());
             Assert.Null(await failed);
-            _files.Clear();
+            files.Clear();
             var last = images.GetSpriteAsync("a");
             File("a").SetResult(Picture);
             return await last;
         });
-        Assert.Equal(["a", "a", "a"], _asked);
+        Assert.Equal(["a", "a", "a"], asked);
         Assert.NotNull(images.GetSprite("a"));
     }
 
@@ -111,9 +111,9 @@ public sealed class ImagesTests : IDisposable, ITextureDownloader
         var (cache, _) = Start();
         using var texture = new Texture(4, 2);
         cache.Store("old", new Sprite(texture), Picture);
-        _client.Clock.Now += TimeSpan.FromDays(3);
+        client.Clock.Now += TimeSpan.FromDays(3);
         cache.Store("new", new Sprite(texture), Picture);
-        _client.Clock.Now += TimeSpan.FromDays(2);
+        client.Clock.Now += TimeSpan.FromDays(2);
         Application.Quit();
         cache.Dispose();
 
@@ -141,18 +141,18 @@ public sealed class ImagesTests : IDisposable, ITextureDownloader
         File("shop").SetResult(null);
         File("plain").SetResult(Picture);
         var shown = TestClient.Run(() => icons.GetSpriteAsync(image, "Shop", FallbackCategory.Gems));
-        Assert.Equal((4, "shop plain"), (shown!.Size.X, string.Join(' ', _asked)));
+        Assert.Equal((4, "shop plain"), (shown!.Size.X, string.Join(' ', asked)));
 
         foreach (var category in Enum.GetValues<FallbackCategory>())
             Assert.NotNull(icons.GetSprite(null as string, category));
-        Assert.DoesNotContain(_client.Log.Lines, line => line.Message.Contains("There is no picture"));
+        Assert.DoesNotContain(client.Log.Lines, line => line.Message.Contains("There is no picture"));
     }
 
-    private TaskCompletionSource<byte[]?> File(string url) => _files.TryGetValue(url, out var file) ? file : _files[url] = new();
+    TaskCompletionSource<byte[]?> File(string url) => files.TryGetValue(url, out var file) ? file : files[url] = new();
 
-    private (PersistentImageCache Cache, IWebImagesService Images) Start()
+    (PersistentImageCache Cache, IWebImagesService Images) Start()
     {
-        var cache = new PersistentImageCache(_client.Clock);
+        var cache = new PersistentImageCache(client.Clock);
         return (cache, new WebImagesService(cache, this));
     }
 }

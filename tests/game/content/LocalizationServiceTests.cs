@@ -7,18 +7,18 @@ namespace Game.Tests.Content;
 
 public sealed class LocalizationServiceTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("texts-").FullName;
-    private readonly RecordingLog _log = new();
-    private int _changes;
+    readonly string folder = Directory.CreateTempSubdirectory("texts-").FullName;
+    readonly RecordingLog log = new();
+    int changes;
 
     public LocalizationServiceTests()
     {
         Mediator.Reset();
         Preferences.Open(null);
-        Mediator.Subscribe<LocalizationChanged>(_ => _changes++);
-        File.WriteAllText(Path.Combine(_folder, "en.json"), """{"hello": "Hello {0}, {1}!", "plain": "Plain", "only": "English only"}""");
-        File.WriteAllText(Path.Combine(_folder, "fr.json"), """{"hello": "Salut {0}, {1} !", "plain": "Simple"}""");
-        StringDatabase.Instance = new StringDatabase(_folder);
+        Mediator.Subscribe<LocalizationChanged>(_ => changes++);
+        File.WriteAllText(Path.Combine(folder, "en.json"), """{"hello": "Hello {0}, {1}!", "plain": "Plain", "only": "English only"}""");
+        File.WriteAllText(Path.Combine(folder, "fr.json"), """{"hello": "Salut {0}, {1} !", "plain": "Simple"}""");
+        StringDatabase.Instance = new StringDatabase(folder);
         StringDatabase.Instance.SelectedLocale = StringDatabase.Instance.AvailableLocales[0];
     }
 
@@ -26,8 +26,8 @@ public sealed class LocalizationServiceTests : IDisposable
     {
         StringDatabase.Instance = null;
         Mediator.Reset();
-        _log.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        log.Dispose();
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -37,12 +37,12 @@ public sealed class LocalizationServiceTests : IDisposable
         texts.SelectLocale(texts.AvailableLocales.Single(locale => locale.Code == "en"));
         texts.SelectLocale(texts.AvailableLocales.Single(locale => locale.Code == "fr"));
         texts.SelectLocale(texts.AvailableLocales.Single(locale => locale.Code == "fr"));
-        Assert.Equal(1, _changes);
+        Assert.Equal(1, changes);
         Assert.Equal("Salut Ana, 7 !", texts.Get("hello", ["Ana", 7]));
         Assert.Equal("English only", texts.Get("only"));
         Assert.Contains("No translation found for ", texts.Get("unknown"));
 
-        StringDatabase.Instance = new StringDatabase(_folder);
+        StringDatabase.Instance = new StringDatabase(folder);
         var later = new LocalizationService();
         later.Initialise();
         Assert.Equal("Simple", LocalizationService.Get("plain"));
@@ -69,8 +69,8 @@ public sealed class LocalizationServiceTests : IDisposable
             ["en"] = new Dictionary<string, string> { [key] = text },
         });
         Assert.Equal(replaces ? text : before, LocalizationService.Get(key));
-        Assert.Equal(1, _changes);
-        Assert.Equal(text.Contains("{2}") || text.Contains("{00}"), _log.Lines.Exists(line => line.Message.Contains("kept the bundled text of 1 keys")));
+        Assert.Equal(1, changes);
+        Assert.Equal(text.Contains("{2}") || text.Contains("{00}"), log.Lines.Exists(line => line.Message.Contains("kept the bundled text of 1 keys")));
 
         texts.Dispose();
         Assert.Equal(before, LocalizationService.Get(key));

@@ -21,8 +21,8 @@ public class TextsTests
         Assert.Equal([], texts.Keys.Where(key => Placeholders(texts[key]) != Placeholders(english[key])));
     }
 
-    private static string Placeholders(string text) => string.Join(' ', Regex.Matches(text, @"\{\d+\}").Select(match => match.Value).Distinct().Order());
+    static string Placeholders(string text) => string.Join(' ', Regex.Matches(text, @"\{\d+\}").Select(match => match.Value).Distinct().Order());
 
-    private static Dictionary<string, string> Read(string language) =>
+    static Dictionary<string, string> Read(string language) =>
         JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "texts", language + ".json")))!;
 }

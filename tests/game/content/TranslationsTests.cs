@@ -8,14 +8,14 @@ namespace Game.Tests.Content;
 
 public sealed class TranslationsTests : IDisposable
 {
-    private const string Sheet = "Key,English (EN),fr\nshared_cancel,Stop,Halte\n";
+    const string Sheet = "Key,English (EN),fr\nshared_cancel,Stop,Halte\n";
 
-    private readonly TestClient _client = new();
+    readonly TestClient client = new();
 
     public void Dispose()
     {
         StringDatabase.Instance = null;
-        _client.Dispose();
+        client.Dispose();
     }
 
     [Fact]
@@ -39,16 +39,16 @@ public sealed class TranslationsTests : IDisposable
     [Fact]
     public void Downloaded_texts_show_at_once_and_at_the_next_start_also_without_a_server()
     {
-        _client.Line.Answers(200, Sheet, ("ETag", "W/\"1\"")).Breaks();
+        client.Line.Answers(200, Sheet, ("ETag", "W/\"1\"")).Breaks();
         Assert.Equal("Stop", StartAndRead());
-        Assert.Equal("http://back.end/api/app-config/translations?format=csv", _client.Line.Sent[0].Url);
+        Assert.Equal("http://back.end/api/app-config/translations?format=csv", client.Line.Sent[0].Url);
 
         Assert.Equal("Stop", StartAndRead());
-        Assert.Contains(_client.Log.Lines, line => line.Type == LogType.Warning && line.Message.Contains("Keeping the cached strings, download failed"));
+        Assert.Contains(client.Log.Lines, line => line.Type == LogType.Warning && line.Message.Contains("Keeping the cached strings, download failed"));
 
         Application.Version = "9.9.9";
         Assert.Equal("CANCEL", StartAndRead());
-        Assert.Contains(_client.Log.Lines, line => line.Message.Contains("Keeping the bundled strings"));
+        Assert.Contains(client.Log.Lines, line => line.Message.Contains("Keeping the bundled strings"));
     }
 
     [Theory]
@@ -56,17 +56,17 @@ public sealed class TranslationsTests : IDisposable
     [InlineData("nothing", "Unreadable translations file")]
     public void A_useless_download_changes_nothing(string sheet, string problem)
     {
-        _client.Line.Answers(200, sheet);
+        client.Line.Answers(200, sheet);
         Assert.Equal("CANCEL", StartAndRead());
-        Assert.Contains(_client.Log.Lines, line => line.Type == LogType.Error && line.Message.Contains(problem));
+        Assert.Contains(client.Log.Lines, line => line.Type == LogType.Error && line.Message.Contains(problem));
     }
 
-    private string StartAndRead()
+    string StartAndRead()
     {
         StringDatabase.Instance = null;
         StringDatabase.Instance.SelectedLocale = StringDatabase.Instance.AvailableLocales[0];
         var texts = new LocalizationService();
-        using var loader = new TranslationsLoader(new TranslationsResource(_client.StartAgain()), new TranslationsCache(), texts);
+        using var loader = new TranslationsLoader(new TranslationsResource(client.StartAgain()), new TranslationsCache(), texts);
         loader.Start();
         for (var i = 0; i < 400; i++)
             Loop.Step();

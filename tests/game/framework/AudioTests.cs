@@ -7,7 +7,7 @@ namespace Game.Tests.Framework;
 
 public sealed class AudioTests : IDisposable
 {
-    private static readonly GameAudioClip Theme = Clip(0.5f), Match = Clip(0.8f), Results = Clip(1), Bell = Clip(1), Breath = Clip(0.2f), Hum = Clip(1), Buzz = Clip(1);
+    static readonly GameAudioClip Theme = Clip(0.5f), Match = Clip(0.8f), Results = Clip(1), Bell = Clip(1), Breath = Clip(0.2f), Hum = Clip(1), Buzz = Clip(1);
 
     public AudioTests()
     {
@@ -89,9 +89,9 @@ public sealed class AudioTests : IDisposable
         Assert.All(BuiltInFiles.Load<AudioConfiguration>("config/audio")!.MultiAudioConfigs,
             entry => Assert.All(entry.Value, clip => Assert.NotNull(clip.AudioToPlay)));
 
-    private static GameAudioClip Clip(float volume) => new() { AudioToPlay = new AudioClip(new float[AudioClip.Rate * 20]), Volume = volume };
+    static GameAudioClip Clip(float volume) => new() { AudioToPlay = new AudioClip(new float[AudioClip.Rate * 20]), Volume = volume };
 
-    private static GameAudioManager Start()
+    static GameAudioManager Start()
     {
         var home = new SceneObject("Audio");
         var manager = home.Add<GameAudioManager>(fresh => fresh.AudioConfiguration = new AudioConfiguration

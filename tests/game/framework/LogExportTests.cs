@@ -9,8 +9,8 @@ namespace Game.Tests.Framework;
 
 public sealed class LogExportTests : IDisposable
 {
-    private readonly TemporaryData data = new();
-    private readonly RecordingLog output = new();
+    readonly TemporaryData data = new();
+    readonly RecordingLog output = new();
 
     public LogExportTests() => Loop.Reset();
 

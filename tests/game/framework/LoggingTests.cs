@@ -6,7 +6,7 @@ namespace Game.Tests.Framework;
 
 public sealed class LoggingTests : IDisposable
 {
-    private readonly RecordingLog output = new();
+    readonly RecordingLog output = new();
 
     public void Dispose() => output.Dispose();
 
@@ -102,13 +102,13 @@ public sealed class LoggingTests : IDisposable
         Assert.Equal(LogLevel.Error, CustomLoggerFactory.GetLogLevelForLogger("one"));
     }
 
-    private static async Task Asynchronous()
+    static async Task Asynchronous()
     {
         await Task.Yield();
         Debug.Log("async");
     }
 
-    private sealed class Watcher(ICustomLogger inner, List<LogLevel> seen) : CustomLogger(inner)
+    sealed class Watcher(ICustomLogger inner, List<LogLevel> seen) : CustomLogger(inner)
     {
         public override void Log(LogLevel level, string message, object? context = null)
         {

@@ -4,15 +4,15 @@ namespace Game.Tests.Framework;
 
 public sealed class MediatorTests : IDisposable
 {
-    private readonly List<string> heard = [];
+    readonly List<string> heard = [];
 
     public void Dispose() => Mediator.Reset();
 
-    private readonly record struct Ping(int Depth) : ISystemEvent;
+    readonly record struct Ping(int Depth) : ISystemEvent;
 
-    private readonly record struct Pong(int Depth) : ISystemEvent;
+    readonly record struct Pong(int Depth) : ISystemEvent;
 
-    private sealed class Owner(string name, List<string> heard)
+    sealed class Owner(string name, List<string> heard)
     {
         public void Hear(Ping ping) => heard.Add(name + ping.Depth);
     }

@@ -7,8 +7,8 @@ namespace Game.Tests.Framework;
 
 public sealed class PoolTests : IDisposable
 {
-    private readonly Template<Row> template = new("Row", () => new SceneObject("Row") { Transform = { SizeDelta = new Vector2(300, 80) } }.Add<Row>());
-    private readonly SceneObject list = new("List");
+    readonly Template<Row> template = new("Row", () => new SceneObject("Row") { Transform = { SizeDelta = new Vector2(300, 80) } }.Add<Row>());
+    readonly SceneObject list = new("List");
 
     public PoolTests()
     {
@@ -23,7 +23,7 @@ public sealed class PoolTests : IDisposable
         Loop.Reset();
     }
 
-    private sealed class Row : Component
+    sealed class Row : Component
     {
         public int Injected { get; set; }
 
@@ -85,5 +85,5 @@ public sealed class PoolTests : IDisposable
         Assert.NotSame(old, PoolManager.InstantiatePooledObject(template));
     }
 
-    private Row Take() => PoolManager.InstantiatePooledObject(template, list.Transform);
+    Row Take() => PoolManager.InstantiatePooledObject(template, list.Transform);
 }

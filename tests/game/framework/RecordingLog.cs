@@ -5,7 +5,7 @@ namespace Game.Tests.Framework;
 /// <summary>Takes the place of the engine's output, below the app's log, while a test runs.</summary>
 internal sealed class RecordingLog : ILogHandler, IDisposable
 {
-    private readonly ILogHandler before;
+    readonly ILogHandler before;
 
     public RecordingLog()
     {

@@ -41,9 +41,9 @@ public sealed class ClockTests
         double Ahead() => (clock.GetUtcNow() - DateTimeOffset.UtcNow).TotalMinutes;
     }
 
-    private static bool IsRight(AppTimeService clock) => (clock.GetUtcNow() - DateTimeOffset.UtcNow).Duration() <= TimeSpan.FromSeconds(1);
+    static bool IsRight(AppTimeService clock) => (clock.GetUtcNow() - DateTimeOffset.UtcNow).Duration() <= TimeSpan.FromSeconds(1);
 
-    private sealed class MovableClock : TimeProvider
+    sealed class MovableClock : TimeProvider
     {
         public TimeSpan Ahead { get; set; }
 

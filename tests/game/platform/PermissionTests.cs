@@ -6,9 +6,9 @@ namespace Game.Tests.Platform;
 
 public sealed class PermissionTests : IDisposable
 {
-    private const string Camera = "android.permission.CAMERA", Fine = "android.permission.ACCESS_FINE_LOCATION", Coarse = "android.permission.ACCESS_COARSE_LOCATION";
+    const string Camera = "android.permission.CAMERA", Fine = "android.permission.ACCESS_FINE_LOCATION", Coarse = "android.permission.ACCESS_COARSE_LOCATION";
 
-    private readonly TemporaryData data = new();
+    readonly TemporaryData data = new();
 
     public PermissionTests() => Loop.Reset();
 
@@ -54,7 +54,7 @@ public sealed class PermissionTests : IDisposable
         Assert.Equal(RuntimePermission.Status.Granted, Ask(null, Camera));
     }
 
-    private static RuntimePermission.Status Ask(string? tap, params string[] permissions)
+    static RuntimePermission.Status Ask(string? tap, params string[] permissions)
     {
         var asking = RuntimePermission.RequestAsync(permissions);
         if (tap is not null)

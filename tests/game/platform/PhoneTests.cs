@@ -10,7 +10,7 @@ namespace Game.Tests.Platform;
 
 public sealed class PhoneTests : IDisposable
 {
-    private readonly TemporaryData data = new();
+    readonly TemporaryData data = new();
 
     public void Dispose() => data.Dispose();
 

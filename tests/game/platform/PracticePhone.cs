@@ -13,11 +13,11 @@ namespace Game.Tests.Platform;
 /// <summary>A phone with nothing on it, and hosted services of the test's own that it can reach.</summary>
 internal sealed class PracticePhone : IDisposable
 {
-    private readonly TemporaryData data = new();
-    private readonly string folder = Directory.CreateTempSubdirectory("practice-").FullName;
-    private readonly string addressBefore = AppDeclinationManager.AppDeclination.ActiveUrl;
-    private readonly PracticeServer server;
-    private readonly HttpClient http;
+    readonly TemporaryData data = new();
+    readonly string folder = Directory.CreateTempSubdirectory("practice-").FullName;
+    readonly string addressBefore = AppDeclinationManager.AppDeclination.ActiveUrl;
+    readonly PracticeServer server;
+    readonly HttpClient http;
 
     public PracticePhone()
     {
@@ -103,7 +103,7 @@ internal sealed class PracticePhone : IDisposable
         data.Dispose();
     }
 
-    private void EndApp()
+    void EndApp()
     {
         Application.Quit();
         Loop.Step();

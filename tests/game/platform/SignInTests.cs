@@ -7,7 +7,7 @@ namespace Game.Tests.Platform;
 
 public sealed class SignInTests
 {
-    private const string OutOfReach = "http://127.0.0.1:9";
+    const string OutOfReach = "http://127.0.0.1:9";
 
     [Fact]
     public void A_chosen_account_is_remembered_over_a_restart()
@@ -78,7 +78,7 @@ public sealed class SignInTests
     public void A_name_of_another_provider_is_not_shown_as_this_ones(string? atGoogle, string? own, string? atApple, string shown) =>
         Assert.Equal(shown, SignInProfile.NameForProvider("google", own, [new("google", atGoogle), new("apple", atApple)]));
 
-    private static IHostedAuth Start(PracticePhone phone)
+    static IHostedAuth Start(PracticePhone phone)
     {
         ActiveHostedAuthentication.BeforeSceneLoad();
         phone.StartServices();

@@ -6,7 +6,7 @@ namespace Game.Tests.Platform;
 /// <summary>A data folder of its own for one test.</summary>
 internal sealed class TemporaryData : IDisposable
 {
-    private readonly string before = Application.DataFolder;
+    readonly string before = Application.DataFolder;
 
     public TemporaryData() => Application.DataFolder = Directory.CreateTempSubdirectory().FullName;
 

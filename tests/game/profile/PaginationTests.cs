@@ -45,7 +45,7 @@ public class PaginationTests
         Assert.Equal((20, false, true), (list.Data.Count, list.IsFetching, list.HasMoreData));
     }
 
-    private sealed class Numbers(int onServer) : APaginationHandler<int>(pageSize: 10, pagesAtStart: 2)
+    sealed class Numbers(int onServer) : APaginationHandler<int>(pageSize: 10, pagesAtStart: 2)
     {
         public List<string> Requests { get; } = [];
 

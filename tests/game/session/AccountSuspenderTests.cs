@@ -6,22 +6,22 @@ namespace Game.Tests.Session;
 
 public sealed class AccountSuspenderTests : IDisposable
 {
-    private readonly TestSession _session = new();
+    readonly TestSession session = new();
 
-    public void Dispose() => _session.Dispose();
+    public void Dispose() => session.Dispose();
 
     [Fact]
     public void Calls_refused_together_share_one_notice_and_one_log_out()
     {
-        _session.SignedIn();
+        session.SignedIn();
         var refused = new[] { Suspend("guest", "Ann"), Suspend("guest", "Ann"), Suspend("guest", "Ann") };
-        Assert.Single(_session.Happened);
+        Assert.Single(session.Happened);
         Assert.True(TokenStorage.HasRefreshToken);
 
-        _session.DialogClosed.SetResult();
+        session.DialogClosed.SetResult();
         Assert.All(refused, call => Assert.True(call.IsCompletedSuccessfully));
         Assert.False(TokenStorage.HasRefreshToken);
-        Assert.Equal(["asked to leave: UserRequest", "left"], _session.Happened[1..]);
+        Assert.Equal(["asked to leave: UserRequest", "left"], session.Happened[1..]);
     }
 
     [Theory]
@@ -31,10 +31,10 @@ public sealed class AccountSuspenderTests : IDisposable
     public void The_notice_links_to_what_helps_and_to_nothing_else(string accountType, string nickname, string link)
     {
         Suspend(accountType, nickname);
-        Assert.Contains(link, Assert.Single(_session.Happened));
+        Assert.Contains(link, Assert.Single(session.Happened));
     }
 
-    private Task Suspend(string accountType, string nickname) => _session.Suspender.Suspend(new ErrorsDetails(new ErrorDto
+    Task Suspend(string accountType, string nickname) => session.Suspender.Suspend(new ErrorsDetails(new ErrorDto
     {
         BusinessCode = 1705,
         Details = new() { ["playerId"] = "p-42", ["nickname"] = nickname, ["accountType"] = accountType },

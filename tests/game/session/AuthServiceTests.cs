@@ -8,31 +8,31 @@ namespace Game.Tests.Session;
 
 public sealed class AuthServiceTests : IDisposable
 {
-    private const string Login = "/api/auth/login", Refresh = "/api/auth/refresh", LogOut = "/api/auth/logout";
-    private const string Refused = """{"errors": [{"code": 400, "message": "no"}]}""";
+    const string Login = "/api/auth/login", Refresh = "/api/auth/refresh", LogOut = "/api/auth/logout";
+    const string Refused = """{"errors": [{"code": 400, "message": "no"}]}""";
 
-    private readonly TestSession _session = new();
+    readonly TestSession session = new();
 
-    public void Dispose() => _session.Dispose();
+    public void Dispose() => session.Dispose();
 
     [Theory]
     [InlineData("push", 2, "fcmToken\":\"push", "fcmToken\":null", "u1\"}")]
     [InlineData(null, 1, "fcmToken\":null", "u1\"}")]
     public void What_the_back_end_dislikes_about_the_device_is_left_out(string? pushToken, int refusals, params string[] bodies)
     {
-        _session.PushToken = pushToken;
-        _session.SignsIn = () => Task.FromResult<IHostedUser?>(_session);
-        _session.Line.At(Login);
+        session.PushToken = pushToken;
+        session.SignsIn = () => Task.FromResult<IHostedUser?>(session);
+        session.Line.At(Login);
         for (var i = 0; i < refusals; i++)
-            _session.Line.Answers(422, Refused);
-        _session.Line.Answers(200, _session.Pair("r1"));
+            session.Line.Answers(422, Refused);
+        session.Line.Answers(200, session.Pair("r1"));
 
-        Assert.Equal(new LoginResolution(true, "", false), TestClient.Run(() => _session.Auth.Login(LogInType.Google)));
-        Assert.Equal(refusals + 1, _session.Sent(Login).Count);
-        foreach (var (sent, part) in _session.Sent(Login).Zip(bodies))
+        Assert.Equal(new LoginResolution(true, "", false), TestClient.Run(() => session.Auth.Login(LogInType.Google)));
+        Assert.Equal(refusals + 1, session.Sent(Login).Count);
+        foreach (var (sent, part) in session.Sent(Login).Zip(bodies))
             Assert.Contains(part, sent.Body);
         Assert.True(TokenStorage.IsCurrent("r1"));
-        Assert.True(_session.Players.IsGoogleConnected);
+        Assert.True(session.Players.IsGoogleConnected);
         Assert.True(LastSignInStorage.TryGet(out var last));
         Assert.Equal((LogInType.Google, "u1"), (last.Provider, last.HostedUserId));
     }
@@ -44,15 +44,15 @@ public sealed class AuthServiceTests : IDisposable
     [InlineData("dead pair", "Invalid Tokens. Please try again.", false)]
     public void A_failed_sign_in_always_has_something_to_say(string how, string message, bool handled)
     {
-        _session.SignsIn = how switch
+        session.SignsIn = how switch
         {
             "cancelled" => () => Task.FromCanceled<IHostedUser?>(new CancellationToken(true)),
             "nobody" => () => Task.FromResult<IHostedUser?>(null),
-            _ => () => Task.FromResult<IHostedUser?>(_session),
+            _ => () => Task.FromResult<IHostedUser?>(session),
         };
-        _session.Line.At(Login).Answers(how == "refused" ? 401 : 200, _session.Pair("r1", minutes: 0.05));
+        session.Line.At(Login).Answers(how == "refused" ? 401 : 200, session.Pair("r1", minutes: 0.05));
 
-        Assert.Equal(new LoginResolution(false, message, handled), TestClient.Run(() => _session.Auth.Login(LogInType.Google)));
+        Assert.Equal(new LoginResolution(false, message, handled), TestClient.Run(() => session.Auth.Login(LogInType.Google)));
         Assert.False(TokenStorage.HasRefreshToken || TokenStorage.HasAccessToken);
     }
 
@@ -62,9 +62,9 @@ public sealed class AuthServiceTests : IDisposable
     [InlineData(503, 15, false, "r1")]
     public void A_session_comes_back_and_only_a_dead_one_is_forgotten(int status, double minutes, bool restored, string? kept)
     {
-        _session.SignedIn();
-        _session.Line.At(Refresh).Answers(status, status == 200 ? _session.Pair("r2", minutes) : "");
-        Assert.Equal(restored, TestClient.Run(_session.Auth.TryToRestorePreviousSession));
+        session.SignedIn();
+        session.Line.At(Refresh).Answers(status, status == 200 ? session.Pair("r2", minutes) : "");
+        Assert.Equal(restored, TestClient.Run(session.Auth.TryToRestorePreviousSession));
         Assert.Equal(kept, TokenStorage.TryGetRefreshToken(out var token) ? token : null);
     }
 
@@ -73,33 +73,33 @@ public sealed class AuthServiceTests : IDisposable
     [InlineData(LogOutReason.SessionExpired, true)]
     public void Whatever_fails_on_the_way_out_the_player_is_gone(LogOutReason reason, bool remembered)
     {
-        _session.SignedIn();
-        _session.SignsOut = () => throw new HttpRequestException("away");
-        _session.Line.At(LogOut).Hangs();
+        session.SignedIn();
+        session.SignsOut = () => throw new HttpRequestException("away");
+        session.Line.At(LogOut).Hangs();
         Assert.False(TestClient.Run(() =>
         {
             Mediator.Raise(new OpenLogOut(reason));
             Mediator.Raise(new OpenLogOut(reason));
-            return _session.Auth.TryToRestorePreviousSession();
+            return session.Auth.TryToRestorePreviousSession();
         }));
         Assert.InRange(Clock.Now, 0, 11);
-        Assert.Empty(_session.Sent(Refresh));
+        Assert.Empty(session.Sent(Refresh));
         Assert.False(TokenStorage.HasRefreshToken || TokenStorage.HasAccessToken);
         Assert.Equal((remembered, remembered), (LastSignInStorage.TryGet(out _), SignInProfileStorage.TryGet(null, out _)));
-        Assert.Equal("left", Assert.Single(_session.Happened, happened => happened == "left"));
+        Assert.Equal("left", Assert.Single(session.Happened, happened => happened == "left"));
     }
 
     [Fact]
     public void Who_asks_to_leave_while_his_session_expires_is_forgotten_too()
     {
-        _session.SignedIn();
-        _session.Line.At(LogOut).AnswersLater(out var late);
+        session.SignedIn();
+        session.Line.At(LogOut).AnswersLater(out var late);
         Assert.False(TestClient.Run(() =>
         {
             Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
             Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
             late.SetResult("""{"data": {}}""");
-            return _session.Auth.TryToRestorePreviousSession();
+            return session.Auth.TryToRestorePreviousSession();
         }));
         Assert.False(LastSignInStorage.TryGet(out _));
     }
@@ -107,15 +107,15 @@ public sealed class AuthServiceTests : IDisposable
     [Fact]
     public void The_next_player_waits_for_the_former_one_and_stays()
     {
-        _session.SignedIn();
-        _session.SignsIn = () => Task.FromResult<IHostedUser?>(_session);
-        _session.Line.At(Login).Answers(200, _session.Pair("r2")).At(LogOut).AnswersLater(out var late);
+        session.SignedIn();
+        session.SignsIn = () => Task.FromResult<IHostedUser?>(session);
+        session.Line.At(Login).Answers(200, session.Pair("r2")).At(LogOut).AnswersLater(out var late);
         TestClient.Run(async () =>
         {
             Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
-            var login = _session.Auth.Login(LogInType.Google);
+            var login = session.Auth.Login(LogInType.Google);
             await Wait.RealSeconds(5);
-            Assert.Empty(_session.Sent(Login));
+            Assert.Empty(session.Sent(Login));
             late.SetResult("""{"data": {}}""");
             return await login;
         });
@@ -125,14 +125,14 @@ public sealed class AuthServiceTests : IDisposable
     [Fact]
     public void A_session_that_ends_while_it_is_restored_stays_ended()
     {
-        _session.SignedIn();
-        _session.Line.At(LogOut).Answers(200, """{"data": {}}""").At(Refresh).AnswersLater(out var late);
+        session.SignedIn();
+        session.Line.At(LogOut).Answers(200, """{"data": {}}""").At(Refresh).AnswersLater(out var late);
         Assert.False(TestClient.Run(async () =>
         {
-            var restored = _session.Auth.TryToRestorePreviousSession();
+            var restored = session.Auth.TryToRestorePreviousSession();
             Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
             await Wait.RealSeconds(1);
-            late.SetResult(_session.Pair("r2"));
+            late.SetResult(session.Pair("r2"));
             return await restored;
         }));
         Assert.False(TokenStorage.HasRefreshToken || TokenStorage.HasAccessToken);

@@ -17,20 +17,20 @@ namespace Game.Tests.Session;
 /// <summary>The services as the app puts them together, with the practice back end and its identity service.</summary>
 public sealed class ComingBackTests : IDisposable
 {
-    private readonly PracticePhone _phone = new();
-    private IContainer _app = null!;
+    readonly PracticePhone phone = new();
+    IContainer app = null!;
 
-    private IAuthService Auth => _app.Resolve<IAuthService>();
+    IAuthService Auth => app.Resolve<IAuthService>();
 
-    private IPlayerManager Players => _app.Resolve<IPlayerManager>();
+    IPlayerManager Players => app.Resolve<IPlayerManager>();
 
     public ComingBackTests() => StartApp();
 
     public void Dispose()
     {
-        _app.Dispose();
+        app.Dispose();
         TokenStorage.Reset();
-        _phone.Dispose();
+        phone.Dispose();
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class ComingBackTests : IDisposable
         TokenStorage.TryGetAccessToken(out var accessToken);
         TokenStorage.TryGetRefreshToken(out var refreshToken);
 
-        var plain = Directory.GetFiles(Application.DataFolder, "*", SearchOption.AllDirectories).Select(File.ReadAllText).Concat(_phone.Log.Lines.Select(line => line.Message));
+        var plain = Directory.GetFiles(Application.DataFolder, "*", SearchOption.AllDirectories).Select(File.ReadAllText).Concat(phone.Log.Lines.Select(line => line.Message));
         Assert.DoesNotContain(plain, text => text.Contains(accessToken!) || text.Contains(refreshToken!));
 
         StartApp();
@@ -56,14 +56,14 @@ public sealed class ComingBackTests : IDisposable
     public void Who_has_left_stays_away_although_the_app_was_closed_before_the_back_end_heard_of_it()
     {
         PracticePhone.Run(() => Auth.Login(LogInType.Guest));
-        _phone.Switch(new { faults = new[] { new { on = "POST /api/auth/logout", delayMs = 1000 } } });
+        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/logout", delayMs = 1000 } } });
         Task? leaving = null;
         Loop.Post(() => leaving = Auth.SignOut());
         Loop.Step();
         Assert.True(TokenStorage.HasRefreshToken);
 
         StartApp();
-        _phone.Switch(new { faults = Array.Empty<object>() });
+        phone.Switch(new { faults = Array.Empty<object>() });
         Assert.False(PracticePhone.Run(Auth.TryToRestorePreviousSession));
         Assert.Null(PracticePhone.Run(Auth.GetSignedInHostedUserAsync));
 
@@ -74,28 +74,28 @@ public sealed class ComingBackTests : IDisposable
     [Fact]
     public void Maintenance_covers_the_game_at_once_and_uncovers_it()
     {
-        _app.Resolve<MaintenanceService>().Start();
-        _app.Resolve<PlayerSocketController>().Start();
+        app.Resolve<MaintenanceService>().Start();
+        app.Resolve<PlayerSocketController>().Start();
         PracticePhone.Run(() => Auth.Login(LogInType.Guest));
         Mediator.Raise(new UserLoggedIn());
-        PracticePhone.Until(() => _app.Resolve<IPlayerSocketService>().IsConnected);
+        PracticePhone.Until(() => app.Resolve<IPlayerSocketService>().IsConnected);
 
         var screen = Scene.Active.First<MaintenancePanel>()!;
-        _phone.Switch(new { maintenance = new { message = "Back soon", minutes = 5 } });
+        phone.Switch(new { maintenance = new { message = "Back soon", minutes = 5 } });
         PracticePhone.Until(() => screen.IsOpen);
         Assert.Contains(screen.Object.AllInChildren<Label>(), label => label.Text == "Back soon");
-        _phone.Switch(new { maintenance = (object?)null });
+        phone.Switch(new { maintenance = (object?)null });
         PracticePhone.Until(() => !screen.IsOpen);
     }
 
-    private void StartApp()
+    void StartApp()
     {
-        _app?.Dispose();
+        app?.Dispose();
         Mediator.Reset();
         TokenStorage.Reset();
-        _phone.StartApp();
+        phone.StartApp();
         ActiveHostedAuthentication.BeforeSceneLoad();
-        _phone.StartServices();
+        phone.StartServices();
 
         var builder = new ContainerBuilder();
         HostedServicesInstaller.Install(builder);
@@ -109,7 +109,7 @@ public sealed class ComingBackTests : IDisposable
         AuthInstaller.Install(builder);
         MaintenanceInstaller.Install(builder, Scene.Active);
         AttributionInstaller.Install(builder);
-        _app = builder.Build();
-        _app.Resolve<RefreshTokenSyncContext>().Initialise();
+        app = builder.Build();
+        app.Resolve<RefreshTokenSyncContext>().Initialise();
     }
 }

@@ -6,29 +6,29 @@ namespace Game.Tests.Session;
 
 public sealed class MaintenanceTests : IDisposable
 {
-    private const string Off = """{"data": {"enabled": false}}""";
+    const string Off = """{"data": {"enabled": false}}""";
 
-    private readonly TestSession _session = new();
+    readonly TestSession session = new();
 
     public MaintenanceTests()
     {
-        Mediator.Subscribe<OpenMaintenance>(message => _session.Happened.Add("closed: " + message.Model.Message));
-        Mediator.Subscribe<CloseMaintenance>(_ => _session.Happened.Add("open"));
+        Mediator.Subscribe<OpenMaintenance>(message => session.Happened.Add("closed: " + message.Model.Message));
+        Mediator.Subscribe<CloseMaintenance>(_ => session.Happened.Add("open"));
     }
 
-    public void Dispose() => _session.Dispose();
+    public void Dispose() => session.Dispose();
 
     [Fact]
     public void A_closed_back_end_is_asked_every_half_minute_until_it_opens()
     {
-        _session.Line.Answers(200, """{"data": {"enabled": true, "message": "Back soon"}}""").Answers(403, "").Answers(200, Off);
-        Assert.True(TestClient.Run(() => _session.Maintenance.Refresh(default)));
-        TestClient.Run(async () => { await _session.Maintenance.WaitUntilDisabled(default); return 0; }, atMost: 100);
+        session.Line.Answers(200, """{"data": {"enabled": true, "message": "Back soon"}}""").Answers(403, "").Answers(200, Off);
+        Assert.True(TestClient.Run(() => session.Maintenance.Refresh(default)));
+        TestClient.Run(async () => { await session.Maintenance.WaitUntilDisabled(default); return 0; }, atMost: 100);
 
-        Assert.Equal(["closed: Back soon", "open"], _session.Happened);
-        Assert.Equal([30, 60], _session.Line.Sent.Select(sent => Math.Round(sent.At)).Skip(1));
-        Assert.False(TestClient.Run(() => _session.Maintenance.Refresh(default)));
-        Assert.Equal(2, _session.Happened.Count);
+        Assert.Equal(["closed: Back soon", "open"], session.Happened);
+        Assert.Equal([30, 60], session.Line.Sent.Select(sent => Math.Round(sent.At)).Skip(1));
+        Assert.False(TestClient.Run(() => session.Maintenance.Refresh(default)));
+        Assert.Equal(2, session.Happened.Count);
     }
 
     [Theory]

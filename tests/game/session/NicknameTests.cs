@@ -9,19 +9,19 @@ namespace Game.Tests.Session;
 
 public sealed class NicknameTests : IDisposable, ILoginScreenView
 {
-    private readonly TestSession _session = new();
-    private readonly UniqueUserNameController _rules;
-    private readonly UsernameInteractor _step;
-    private readonly List<string> _ended = [];
-    private string? _error;
-    private bool _canGoOn = true;
+    readonly TestSession session = new();
+    readonly UniqueUserNameController rules;
+    readonly UsernameInteractor step;
+    readonly List<string> ended = [];
+    string? error;
+    bool canGoOn = true;
 
     public NicknameTests()
     {
-        _rules = new UniqueUserNameController(new ProfileResource(_session.Builder()), _session.Texts);
-        _step = new UsernameInteractor(this, _rules, _session.Players, new SilentPlayerBehaviorAnalytics(), _session.Auth, new SessionTokenGate());
-        _step.UsernameSaved += () => _ended.Add("saved");
-        _step.SessionLost += () => _ended.Add("lost");
+        rules = new UniqueUserNameController(new ProfileResource(session.Builder()), session.Texts);
+        step = new UsernameInteractor(this, rules, session.Players, new SilentPlayerBehaviorAnalytics(), session.Auth, new SessionTokenGate());
+        step.UsernameSaved += () => ended.Add("saved");
+        step.SessionLost += () => ended.Add("lost");
     }
 
     public event Action<LogInType>? ClickLogin;
@@ -30,7 +30,7 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
 
     public event Action<UsernameInputState>? NicknameChanged;
 
-    public void Dispose() => _session.Dispose();
+    public void Dispose() => session.Dispose();
 
     [Theory]
     [InlineData("Ann", UsernameErrorType.SizeLimitExceeded)]
@@ -46,7 +46,7 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
     [InlineData("Twelve-long_", UsernameErrorType.None)]
     public void A_nickname_is_short_plain_and_decent(string name, UsernameErrorType expected)
     {
-        Assert.Equal(expected == UsernameErrorType.None, _rules.ValidateUsername(name, out var message, out var error));
+        Assert.Equal(expected == UsernameErrorType.None, rules.ValidateUsername(name, out var message, out var error));
         Assert.Equal((expected, expected == UsernameErrorType.None), (error, message is null));
     }
 
@@ -58,8 +58,8 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
     public void The_first_proposal_is_what_the_player_is_called(string name, string givenName, string proposed, bool isWrong)
     {
         SignInProfileStorage.Save("u1", new SignInProfile(name, givenName, "u1"));
-        Assert.Equal(proposed, _step.PrefillUsername());
-        Assert.Equal(isWrong, _error is not null);
+        Assert.Equal(proposed, step.PrefillUsername());
+        Assert.Equal(isWrong, error is not null);
     }
 
     [Theory]
@@ -68,37 +68,37 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
     [InlineData(422, """{"errors": [{"code": 1601}]}""", null, "error_nickname_conflict")]
     public void A_refused_nickname_can_be_changed(int status, string answer, string? ended, string? error)
     {
-        _session.SignedIn();
-        _session.Line.At("/api/profile/update").Answers(status, answer).At("/api/profile").Answers(200, """{"data": {"nickname": "Annie"}}""");
+        session.SignedIn();
+        session.Line.At("/api/profile/update").Answers(status, answer).At("/api/profile").Answers(200, """{"data": {"nickname": "Annie"}}""");
         Save(" Annie ");
-        Assert.Equal((ended, error, ended is null), (_ended.SingleOrDefault(), _error, _canGoOn));
-        Assert.Contains("\"Annie\"", _session.Line.Sent[0].Body);
+        Assert.Equal((ended, error, ended is null), (this.ended.SingleOrDefault(), this.error, canGoOn));
+        Assert.Contains("\"Annie\"", session.Line.Sent[0].Body);
     }
 
     [Fact]
     public void A_wrong_nickname_is_explained_on_next_and_never_sent()
     {
-        _session.SignedIn();
+        session.SignedIn();
         Type("-Annie");
-        Assert.Equal((true, null), (_canGoOn, _error));
+        Assert.Equal((true, null), (canGoOn, error));
         Next();
-        Assert.Equal((true, true), (_canGoOn, _error is not null));
+        Assert.Equal((true, true), (canGoOn, error is not null));
         Type("Ann");
-        Assert.False(_canGoOn);
-        Assert.Empty(_session.Line.Sent);
+        Assert.False(canGoOn);
+        Assert.Empty(session.Line.Sent);
     }
 
     [Fact]
     public void A_session_that_ends_meanwhile_ends_the_step()
     {
-        _session.SignedIn();
-        _session.Line.AnswersLater(out var late);
+        session.SignedIn();
+        session.Line.AnswersLater(out var late);
         Type("Annie");
         Next();
         TokenStorage.DeleteAccessToken();
         late.SetResult("""{"data": {"status": "Ok"}}""");
-        Loop.StepUntil(() => _ended.Count > 0);
-        Assert.Equal(["lost"], _ended);
+        Loop.StepUntil(() => ended.Count > 0);
+        Assert.Equal(["lost"], ended);
     }
 
     void ILoginScreenView.ResetLayout() => ClickLogin?.Invoke(LogInType.Guest);
@@ -113,7 +113,7 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
     {
     }
 
-    void ILoginScreenView.EnableNext(bool enable) => _canGoOn = enable;
+    void ILoginScreenView.EnableNext(bool enable) => canGoOn = enable;
 
     void ILoginScreenView.SetTermsText(string formatted)
     {
@@ -121,24 +121,24 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
 
     Task ILoginScreenView.ShowUsernamePanelAsync(string prefilledUsername) => Task.CompletedTask;
 
-    void ILoginScreenView.ShowInputError(string message) => _error = message;
+    void ILoginScreenView.ShowInputError(string message) => error = message;
 
-    void ILoginScreenView.HideInputError() => _error = null;
+    void ILoginScreenView.HideInputError() => error = null;
 
-    private void Type(string name)
+    void Type(string name)
     {
-        _rules.ValidateUsername(name, out var message, out var error);
+        rules.ValidateUsername(name, out var message, out var error);
         NicknameChanged!(new UsernameInputState(name, message, error));
     }
 
-    private void Save(string name)
+    void Save(string name)
     {
         Type(name);
         Next();
-        Loop.StepUntil(() => _ended.Count > 0 || _canGoOn);
+        Loop.StepUntil(() => ended.Count > 0 || canGoOn);
     }
 
-    private void Next()
+    void Next()
     {
         Loop.Post(ClickNext!);
         Loop.Step();

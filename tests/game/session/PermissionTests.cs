@@ -9,19 +9,19 @@ namespace Game.Tests.Session;
 
 public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificationsActivation
 {
-    private const string Swapped = """{"DEFAULT": {"Android": ["Location", " notifications "]}}""";
+    const string Swapped = """{"DEFAULT": {"Android": ["Location", " notifications "]}}""";
 
-    private readonly TemporaryData _data = new();
-    private readonly StartupPermissionOrderProvider _order;
-    private readonly StartupPermissionsService _permissions;
-    private string? _value;
+    readonly TemporaryData data = new();
+    readonly StartupPermissionOrderProvider order;
+    readonly StartupPermissionsService permissions;
+    string? value;
 
     public PermissionTests()
     {
         Loop.Reset();
-        _order = new StartupPermissionOrderProvider(this);
-        _permissions = new StartupPermissionsService(
-            [new AttPermissionStep(new Game.Analytics.NoTrackingConsent()), new AndroidNotificationsPermissionStep(), new AndroidLocationPermissionStep()], _order, this);
+        order = new StartupPermissionOrderProvider(this);
+        permissions = new StartupPermissionsService(
+            [new AttPermissionStep(new Game.Analytics.NoTrackingConsent()), new AndroidNotificationsPermissionStep(), new AndroidLocationPermissionStep()], order, this);
     }
 
     public event Action? OnConfigFetched;
@@ -34,13 +34,13 @@ public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificat
 
     public bool IsTokenRegistrationEnabled => true;
 
-    public RemoteValue? this[string key] => _value is null ? null : new(_value, IsFetched: true);
+    public RemoteValue? this[string key] => value is null ? null : new(value, IsFetched: true);
 
     public void Dispose()
     {
         PhoneDialog.Reset();
         Loop.Reset();
-        _data.Dispose();
+        data.Dispose();
     }
 
     [Theory]
@@ -53,8 +53,8 @@ public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificat
     [InlineData(null, "notifications > location (Default: default block)")]
     public void The_order_is_configured_and_a_mistake_costs_nothing(string? value, string order)
     {
-        _value = value;
-        var found = TestClient.Run(() => _order.GetAsync(default));
+        this.value = value;
+        var found = TestClient.Run(() => this.order.GetAsync(default));
         Assert.Equal((order, order.Contains(';')), (found.ToString(), found.HasProblems));
     }
 
@@ -62,16 +62,16 @@ public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificat
     public void Configuration_that_is_late_holds_nobody_up()
     {
         RcStatus = RcStatus.Fetching;
-        var found = TestClient.Run(() => _order.GetAsync(default));
+        var found = TestClient.Run(() => order.GetAsync(default));
         Assert.Equal((2, false), (Math.Round(Clock.Now), found.HasProblems));
     }
 
     [Fact]
     public void Questions_come_one_by_one_when_the_screen_is_ready_and_only_once()
     {
-        _value = Swapped;
+        value = Swapped;
         var ready = new TaskCompletionSource();
-        var running = _permissions.RunAsync(default, _ => ready.Task);
+        var running = permissions.RunAsync(default, _ => ready.Task);
         Loop.Step();
         Assert.Null(Scene.FindObject("PhoneDialog"));
 
@@ -82,19 +82,19 @@ public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificat
         Loop.StepUntil(() => running.IsCompleted);
         Assert.True(IsActive);
         Assert.Equal((RuntimePermission.Status.Denied, RuntimePermission.Status.Granted), (Kept("ACCESS_FINE_LOCATION"), Kept("POST_NOTIFICATIONS")));
-        Assert.True(_permissions.RunAsync(default, null).IsCompletedSuccessfully);
+        Assert.True(permissions.RunAsync(default, null).IsCompletedSuccessfully);
     }
 
     [Fact]
     public void A_run_that_is_cancelled_starts_over_the_next_time()
     {
         using var end = new CancellationTokenSource();
-        var first = _permissions.RunAsync(end.Token, null);
+        var first = permissions.RunAsync(end.Token, null);
         Loop.StepUntil(() => PhoneDialog.IsOpen);
         end.Cancel();
         Loop.StepUntil(() => first.IsCanceled);
         Answer("Allow");
-        var second = _permissions.RunAsync(default, null);
+        var second = permissions.RunAsync(default, null);
         Answer("Allow");
         Loop.StepUntil(() => second.IsCompletedSuccessfully);
     }
@@ -107,9 +107,9 @@ public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificat
 
     void IPushNotificationsActivation.SetTokenRegistrationEnabled(bool enabled) => throw new NotSupportedException();
 
-    private static RuntimePermission.Status Kept(string permission) => PhoneSettings.Load().Permissions["android.permission." + permission];
+    static RuntimePermission.Status Kept(string permission) => PhoneSettings.Load().Permissions["android.permission." + permission];
 
-    private static void Answer(string choice)
+    static void Answer(string choice)
     {
         Loop.StepUntil(() => Scene.FindObject("PhoneDialog") is { IsAlive: true });
         Loop.Step();

@@ -7,19 +7,19 @@ namespace Game.Tests.Session;
 
 public sealed class PlayerTests : IDisposable
 {
-    private const string Profile = """
+    const string Profile = """
         {"data": {"playerId": "p1", "nickname": "Ann", "providers": [{"provider": "Google"}, {"provider": "unknown"}],
          "cosmetics": {"border": {"code": "gold", "path": "b"}}, "ftue": {"general": " FINISHED ", "cash": "done"}}}
         """;
 
-    private const string Level = """{"data": {"currentLevel": 3, "currentXp": 10, "xpToNextLevel": 90, "currentLevelMedal": "m3", "nextLevelMedal": "m4"}}""";
-    private const string Balance = """{"data": {"cash": 100, "gems": 5, "bonus_cash": 20, "total_cash": 120}}""";
+    const string Level = """{"data": {"currentLevel": 3, "currentXp": 10, "xpToNextLevel": 90, "currentLevelMedal": "m3", "nextLevelMedal": "m4"}}""";
+    const string Balance = """{"data": {"cash": 100, "gems": 5, "bonus_cash": 20, "total_cash": 120}}""";
 
-    private readonly TestSession _session = new();
+    readonly TestSession session = new();
 
-    private IPlayerModel Player => _session.Players.ModelReadonly;
+    IPlayerModel Player => session.Players.ModelReadonly;
 
-    public void Dispose() => _session.Dispose();
+    public void Dispose() => session.Dispose();
 
     [Theory]
     [InlineData("nothing", true, 3, 120)]
@@ -29,36 +29,36 @@ public sealed class PlayerTests : IDisposable
     public void Without_a_profile_there_is_no_player_and_the_rest_may_come_later(string fails, bool loaded, int level, int total)
     {
         foreach (var (path, answer) in new[] { ("/api/profile", Profile), ("/api/player-level", Level), ("/api/profile/balances", Balance) })
-            _session.Line.At(path).Answers(path == fails ? 403 : 200, path == fails ? "" : answer);
+            session.Line.At(path).Answers(path == fails ? 403 : 200, path == fails ? "" : answer);
 
-        Assert.Equal(loaded, TestClient.Run(_session.Players.SetPlayerData));
+        Assert.Equal(loaded, TestClient.Run(session.Players.SetPlayerData));
         Assert.Equal((level, total), (Player.Level, Player.Balance?.TotalCash ?? 0));
-        Assert.Equal(loaded ? ["player changed"] : [], _session.Happened);
+        Assert.Equal(loaded ? ["player changed"] : [], session.Happened);
     }
 
     [Fact]
     public void A_failed_refresh_keeps_what_is_known()
     {
-        _session.Line.At("/api/profile/balances").Answers(200, Balance).Answers(403, "");
+        session.Line.At("/api/profile/balances").Answers(200, Balance).Answers(403, "");
         for (var i = 0; i < 2; i++)
-            TestClient.Run(async () => { await _session.Players.RefreshBalanceModel(); return 0; });
+            TestClient.Run(async () => { await session.Players.RefreshBalanceModel(); return 0; });
         Assert.Equal(120, Player.Balance!.TotalCash);
-        Assert.Single(_session.Happened);
+        Assert.Single(session.Happened);
     }
 
     [Fact]
     public void A_profile_brings_the_ways_in_and_the_tutorials_with_it()
     {
         Assert.True(Player.IsGuest);
-        _session.Players.SetKycState(KycVerificationState.InReview);
-        _session.Line.At("/api/profile").Answers(200, Profile);
-        TestClient.Run(async () => { await _session.Players.RefreshProfile(); return 0; });
+        session.Players.SetKycState(KycVerificationState.InReview);
+        session.Line.At("/api/profile").Answers(200, Profile);
+        TestClient.Run(async () => { await session.Players.RefreshProfile(); return 0; });
 
         Assert.Equal([LogInType.Google], Player.ConnectedPlatforms);
         Assert.Equal((FtueTrackStatus.Finished, FtueTrackStatus.None, FtueTrackStatus.Locked), (Player.Ftue.General, Player.Ftue.Cash, Player.Ftue.Booster));
         Assert.True(Player.Ftue.IsCompleteOrSkipped(IdTutorial.FTUETutorial));
         Assert.Equal(KycVerificationState.NotVerified, Player.KycState);
-        Assert.Equal((null, "gold"), (Player.Profile!.Avatar!.Code, _session.Players.GetPlayerSelectedCodeForCategory(Game.Profile.CustomizationCategory.Borders)));
+        Assert.Equal((null, "gold"), (Player.Profile!.Avatar!.Code, session.Players.GetPlayerSelectedCodeForCategory(Game.Profile.CustomizationCategory.Borders)));
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class PlayerTests : IDisposable
         Assert.Null(Player.SessionId);
         foreach (var session in new[] { "s1", "s2" })
         {
-            TokenStorage.SaveAccessToken(_session.Pair(session).Split('"')[5]);
+            TokenStorage.SaveAccessToken(this.session.Pair(session).Split('"')[5]);
             Assert.Equal(session, Player.SessionId);
         }
 

@@ -17,7 +17,7 @@ namespace Game.Tests.Session;
 /// <summary>The signed-in player's services over a line of the test's own; identity service, dialogs and pictures do as they are told.</summary>
 internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttributionProvider, IPopupController, IIconsService, IDisposable
 {
-    private readonly TestClient _client = new();
+    readonly TestClient client = new();
 
     public TestSession()
     {
@@ -27,9 +27,9 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
         Mediator.Subscribe<UserLoggedOut>(_ => Happened.Add("left"));
         Mediator.Subscribe<PlayerDataChanged>(_ => Happened.Add("player changed"));
         Suspender = new AccountSuspender(Texts, this);
-        Maintenance = new MaintenanceService(new PublicResource(_client.Factory), new Lazy<IPlayerSocketService>());
+        Maintenance = new MaintenanceService(new PublicResource(client.Factory), new Lazy<IPlayerSocketService>());
         Players = new PlayerManager(new ProfileResource(Builder()), this, new PlayerModel());
-        Auth = new AuthService(Players, Builder(), this, new NoGeoCheck(), _client.Clock, this);
+        Auth = new AuthService(Players, Builder(), this, new NoGeoCheck(), client.Clock, this);
     }
 
     public LocalizationService Texts { get; } = new();
@@ -37,7 +37,7 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
     public PlayerManager Players { get; }
     public AccountSuspender Suspender { get; }
     public MaintenanceService Maintenance { get; }
-    public Line Line => _client.Line;
+    public Line Line => client.Line;
     public List<string> Happened { get; } = [];
 
     /// <summary>What the identity service does when somebody signs in or out.</summary>
@@ -57,7 +57,7 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
     /// <summary>The back end's answer with a pair that holds so long.</summary>
     public string Pair(string refreshToken, double minutes = 15)
     {
-        var claims = $$"""{"exp": {{_client.Clock.Now.AddMinutes(minutes).ToUnixTimeSeconds()}}, "provider": "google", "sessionId": "{{refreshToken}}"}""";
+        var claims = $$"""{"exp": {{client.Clock.Now.AddMinutes(minutes).ToUnixTimeSeconds()}}, "provider": "google", "sessionId": "{{refreshToken}}"}""";
         var accessToken = $"e30.{Base64Url.EncodeToString(Encoding.UTF8.GetBytes(claims))}.sig";
         return JsonConvert.SerializeObject(new { data = new { accessToken, refreshToken, tokenType = "Bearer" } });
     }
@@ -73,14 +73,14 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
     public List<Sent> Sent(string path) => Line.Sent.FindAll(sent => sent.Url.EndsWith(path));
 
     public RestServiceBuilder Builder() =>
-        new(_client.Factory, new NoGeoCheck(), _client.ConnectionIssues, new ResponseMessageProcessor(null), Suspender, Maintenance);
+        new(client.Factory, new NoGeoCheck(), client.ConnectionIssues, new ResponseMessageProcessor(null), Suspender, Maintenance);
 
     public void Dispose()
     {
         Auth.Dispose();
         Maintenance.Dispose();
         Texts.Dispose();
-        _client.Dispose();
+        client.Dispose();
     }
 
     IdentityUser? IHostedAuth.GetCurrentUser() => null;
@@ -117,7 +117,7 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
 
     Task IIconsService.PreloadAsync(RemoteImageModel? image, FallbackCategory category, CancellationToken token) => Task.CompletedTask;
 
-    private Task ShowInfoAndWait(string text)
+    Task ShowInfoAndWait(string text)
     {
         Happened.Add(text);
         return DialogClosed.Task;

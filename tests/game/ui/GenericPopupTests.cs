@@ -8,7 +8,7 @@ namespace Game.Tests.Ui;
 
 public class GenericPopupTests : UiTest
 {
-    private const float Timing = 0.4f;
+    const float Timing = 0.4f;
 
     [Theory]
     [InlineData(PopupKind.Page)]
@@ -156,7 +156,7 @@ public class GenericPopupTests : UiTest
         Assert.Single(manager.Sounding);
     }
 
-    private static void AssertStands(GenericPopup popup)
+    static void AssertStands(GenericPopup popup)
     {
         var (panel, background) = (popup.PanelCanvasGroup, popup.BackgroundCanvasGroup);
         Assert.True(popup.IsOpen && popup.Object.IsActive);

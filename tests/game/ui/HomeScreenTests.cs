@@ -17,11 +17,11 @@ namespace Game.Tests.Ui;
 
 public class HomeScreenTests : HomeTest
 {
-    private static readonly List<string> tutorials = [];
+    static readonly List<string> tutorials = [];
 
-    private readonly Tutorials tutorialController = new();
-    private readonly List<string> shown = [];
-    private readonly Deck deck;
+    readonly Tutorials tutorialController = new();
+    readonly List<string> shown = [];
+    readonly Deck deck;
 
     public HomeScreenTests()
     {
@@ -158,13 +158,13 @@ public class HomeScreenTests : HomeTest
 
     protected override void Configure(ContainerBuilder builder) => builder.Ready(tutorialController);
 
-    private static float Place<T>()
+    static float Place<T>()
         where T : MenuSubPanel => Scene.FindFirst<T>()!.PanelCanvasGroup.Transform.AnchoredPosition.X;
 
-    private static bool[] InView() =>
+    static bool[] InView() =>
         [Scene.FindFirst<ShopSubPanel>()!.Object.IsActive, Scene.FindFirst<ArenaSubPanel>()!.Object.IsActive, Scene.FindFirst<JourneySubPanel>()!.Object.IsActive];
 
-    private sealed class Tutorials : ITutorialController, ISessionRejoinService
+    sealed class Tutorials : ITutorialController, ISessionRejoinService
     {
         public IdTutorial? Ready { get; set; }
 

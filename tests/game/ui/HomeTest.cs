@@ -39,7 +39,7 @@ public abstract class HomeTest : UiTest
         Run(0.6f);
     }
 
-    private sealed class Scope : SceneScope
+    sealed class Scope : SceneScope
     {
         public HomeTest Test { get; set; } = null!;
 

@@ -5,7 +5,7 @@ namespace Game.Tests.Ui;
 
 public class NavigationManagerTests : UiTest
 {
-    private readonly List<string> events = [];
+    readonly List<string> events = [];
 
     public NavigationManagerTests()
     {
@@ -83,14 +83,14 @@ public class NavigationManagerTests : UiTest
         Assert.Equal(70, screens[2].Canvas.Order);
     }
 
-    private PlainPopup Screen(string name) => Add(PlainPopup.Build(PopupKind.Page), name);
+    PlainPopup Screen(string name) => Add(PlainPopup.Build(PopupKind.Page), name);
 
-    private PlainPopup Push(string name)
+    PlainPopup Push(string name)
     {
         var screen = Screen(name);
         _ = Stack.PushAsync(screen, PushMode.InFront, instant: true);
         return screen;
     }
 
-    private static int[] Orders(params PlainPopup[] screens) => [.. screens.Select(screen => screen.Canvas.Order)];
+    static int[] Orders(params PlainPopup[] screens) => [.. screens.Select(screen => screen.Canvas.Order)];
 }

@@ -6,10 +6,10 @@ namespace Game.Tests.Ui;
 
 public class PopupControllerTests : UiTest
 {
-    private readonly InfoPanelView info;
-    private readonly QuestionPanelView question;
-    private readonly ConfirmationPanelView confirmation;
-    private readonly PopupController dialogs;
+    readonly InfoPanelView info;
+    readonly QuestionPanelView question;
+    readonly ConfirmationPanelView confirmation;
+    readonly PopupController dialogs;
 
     public PopupControllerTests()
     {
@@ -136,7 +136,7 @@ public class PopupControllerTests : UiTest
         }
     }
 
-    private Task<bool> Ask(bool highlightYes = true, bool yesIsLeft = true)
+    Task<bool> Ask(bool highlightYes = true, bool yesIsLeft = true)
     {
         var answer = dialogs.ShowQuestion("title", "text", "yes", "no", highlightYes, yesIsLeft);
         Run(0.6f);
@@ -144,10 +144,10 @@ public class PopupControllerTests : UiTest
     }
 
     /// <summary>The button with these words, or the one without any.</summary>
-    private static void Tap(Component view, string? words) =>
+    static void Tap(Component view, string? words) =>
         TestInput.Tap(view.Object.AllInChildren<Button>().Single(button => button.Object.InChildren<Label>()?.Text == words));
 
-    private static bool Answered(Task<bool> answer)
+    static bool Answered(Task<bool> answer)
     {
         Assert.True(answer.IsCompletedSuccessfully);
         return answer.Result;

@@ -26,7 +26,7 @@ public class UiInstallerTests : UiTest
         Assert.True(info.IsOpen && question.IsOpen);
     }
 
-    private sealed class Scope : SceneScope
+    sealed class Scope : SceneScope
     {
         protected override void Configure(ContainerBuilder builder) => UiInstaller.Install(builder, Loading);
     }

@@ -6,8 +6,8 @@ namespace Game.Tests.Video;
 /// <summary>The receiving end of a connection, played by the test. Also hands itself out, anew for each session.</summary>
 sealed class FakeReceiver : IVideoReceiver, IVideoReceivers
 {
-    bool _hasFrame;
-    long _decoded;
+    bool hasFrame;
+    long decoded;
 
     public event Action<PeerState>? StateChanged;
     public event Action<IceState>? IceChanged;
@@ -27,7 +27,7 @@ sealed class FakeReceiver : IVideoReceiver, IVideoReceivers
         StateChanged = null;
         IceChanged = null;
         CandidateFound = null;
-        _hasFrame = false;
+        hasFrame = false;
         return this;
     }
 
@@ -39,8 +39,8 @@ sealed class FakeReceiver : IVideoReceiver, IVideoReceivers
 
     public void ReceiveFrame()
     {
-        _hasFrame = true;
-        _decoded++;
+        hasFrame = true;
+        decoded++;
     }
 
     public Task<string> CreateOffer(bool restartIce) => Task.FromResult("offer");
@@ -62,7 +62,7 @@ sealed class FakeReceiver : IVideoReceiver, IVideoReceivers
     public void AddCandidate(IceCandidate candidate) => Calls.Add(candidate.Candidate);
 
     public Task<IReadOnlyList<StatsEntry>> GetStats() =>
-        Task.FromResult<IReadOnlyList<StatsEntry>>([new StatsEntry("inbound-rtp", "v", new Dictionary<string, object> { ["kind"] = "video", ["framesDecoded"] = _decoded })]);
+        Task.FromResult<IReadOnlyList<StatsEntry>>([new StatsEntry("inbound-rtp", "v", new Dictionary<string, object> { ["kind"] = "video", ["framesDecoded"] = decoded })]);
 
     public void ReceiveVideo()
     {
@@ -70,8 +70,8 @@ sealed class FakeReceiver : IVideoReceiver, IVideoReceivers
 
     public bool TryReadFrame(FrameReader reader)
     {
-        bool had = _hasFrame;
-        _hasFrame = false;
+        bool had = hasFrame;
+        hasFrame = false;
         if (had)
             reader(new byte[2 * 2 * 4], 2, 2);
         return had;

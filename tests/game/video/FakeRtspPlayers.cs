@@ -6,7 +6,7 @@ namespace Game.Tests.Video;
 /// <summary>A library for RTSP whose player the test plays.</summary>
 sealed class FakeRtspPlayers : IRtspPlayers, IRtspPlayer
 {
-    int _waiting;
+    int waiting;
 
     public event Action<string>? OnFailed;
 
@@ -15,7 +15,7 @@ sealed class FakeRtspPlayers : IRtspPlayers, IRtspPlayer
     public int Starts { get; private set; }
     public (int Width, int Height) Size { get; set; } = (4, 2);
 
-    public void ReceiveFrame() => _waiting++;
+    public void ReceiveFrame() => waiting++;
 
     public void Fail(string reason) => OnFailed?.Invoke(reason);
 
@@ -33,9 +33,9 @@ sealed class FakeRtspPlayers : IRtspPlayers, IRtspPlayer
 
     public bool TryReadFrame(FrameReader reader)
     {
-        if (_waiting == 0)
+        if (waiting == 0)
             return false;
-        _waiting = 0;
+        waiting = 0;
         reader(new byte[Size.Width * Size.Height * 4], Size.Width, Size.Height);
         return true;
     }

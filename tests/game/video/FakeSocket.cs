@@ -6,7 +6,7 @@ namespace Game.Tests.Video;
 /// <summary>The media server's websocket, played by the test.</summary>
 sealed class FakeSocket : IStreamSocket
 {
-    readonly Queue<string> _incoming = [];
+    readonly Queue<string> incoming = [];
 
     public event Action? OnOpen;
     public event Action<string>? OnError;
@@ -34,13 +34,13 @@ sealed class FakeSocket : IStreamSocket
         OnClose?.Invoke(code);
     }
 
-    public void Receive(string message) => _incoming.Enqueue(message);
+    public void Receive(string message) => incoming.Enqueue(message);
 
     public void Send(string text) => Sent.Add(text);
 
     public void DeliverMessages()
     {
-        while (_incoming.TryDequeue(out string? message))
+        while (incoming.TryDequeue(out string? message))
             OnMessage?.Invoke(Encoding.UTF8.GetBytes(message));
     }
 

@@ -14,22 +14,22 @@ namespace Game.Tests.Video;
 /// <summary>A practice machine's camera, watched over both ways to negotiate its video.</summary>
 public sealed class LiveStreamTests : IDisposable
 {
-    readonly RecordingLog _log = new();
-    readonly string _folder = Directory.CreateTempSubdirectory("practice-").FullName;
-    readonly List<string> _events = [];
-    PracticeServer? _server;
-    int _frames;
+    readonly RecordingLog log = new();
+    readonly string folder = Directory.CreateTempSubdirectory("practice-").FullName;
+    readonly List<string> events = [];
+    PracticeServer? server;
+    int frames;
 
     public LiveStreamTests() => StartServer(port: 0);
 
-    int Port => new Uri(_server!.Address).Port;
+    int Port => new Uri(server!.Address).Port;
 
     public void Dispose()
     {
         StopServer();
-        Directory.Delete(_folder, recursive: true);
+        Directory.Delete(folder, recursive: true);
         Loop.Reset();
-        _log.Dispose();
+        log.Dispose();
     }
 
     [Fact]
@@ -38,20 +38,20 @@ public sealed class LiveStreamTests : IDisposable
         using IStreamConnection connection = Open(MachineStreamType.WebRtc, $"ws://127.0.0.1:{Port}/webrtc-session.json");
         connection.Restart();
         WatchFrames(connection);
-        Assert.Equal(["restarting", "connected", "ready", "frame"], _events);
+        Assert.Equal(["restarting", "connected", "ready", "frame"], events);
 
-        _server!.Services.GetRequiredService<MediaServer>().Interrupt("m1", Interruption.Packets, TimeSpan.FromSeconds(6));
+        server!.Services.GetRequiredService<MediaServer>().Interrupt("m1", Interruption.Packets, TimeSpan.FromSeconds(6));
         Until(connection, () => IsLogged("[WebRTC] ICE restart reconnected"));
         WatchFrames(connection);
-        Assert.Single(_events, "restarting");
-        Assert.Single(_events, "frame");
+        Assert.Single(events, "restarting");
+        Assert.Single(events, "frame");
 
         int port = Port;
         StopServer();
         Until(connection, () => IsLogged("retrying in 2000ms (attempt 1/5)"));
         StartServer(port);
-        Until(connection, () => _events.Count(name => name == "frame") == 2);
-        Assert.Equal(["restarting", "connected", "ready", "frame"], _events[^4..]);
+        Until(connection, () => events.Count(name => name == "frame") == 2);
+        Assert.Equal(["restarting", "connected", "ready", "frame"], events[^4..]);
     }
 
     [Fact]
@@ -62,33 +62,33 @@ public sealed class LiveStreamTests : IDisposable
         WatchFrames(connection);
 
         connection.Restart();
-        Until(connection, () => _events.Count(name => name == "ready") == 2);
-        Assert.Equal(["restarting", "connected", "ready", "frame", "ready", "frame"], _events);
+        Until(connection, () => events.Count(name => name == "ready") == 2);
+        Assert.Equal(["restarting", "connected", "ready", "frame", "ready", "frame"], events);
 
         connection.Dispose();
         Until(connection, () => IsLogged("WHEP → DELETE") && IsLogged(": 200 Success"));
-        Assert.DoesNotContain(_log.Lines, line => line.Message.Contains(Token));
+        Assert.DoesNotContain(log.Lines, line => line.Message.Contains(Token));
     }
 
-    string Token => _server!.Services.GetRequiredService<Keys>().Video;
+    string Token => server!.Services.GetRequiredService<Keys>().Video;
 
     IStreamConnection Open(MachineStreamType type, string url)
     {
         var http = new EngineHttpService();
         var settings = new DefaultStreamSettingsProvider(StreamSettings.Default with { Mode = StreamMode.WebRtc, WhepAccessToken = Token, VerboseLogs = true });
         IStreamConnection connection = new StreamConnectionFactory(settings, http, new StreamNetworkDiagnostics(http)).Create(new MachineStreamModel(type, "m1", "live", url, null));
-        connection.OnRestarting += () => _events.Add("restarting");
-        connection.OnConnected += () => _events.Add("connected");
-        connection.OnReady += () => _events.Add("ready");
-        connection.OnVideoFrame += _ => _events.Add("frame");
-        connection.OnStats += sample => _frames += sample.FramesDecoded;
+        connection.OnRestarting += () => events.Add("restarting");
+        connection.OnConnected += () => events.Add("connected");
+        connection.OnReady += () => events.Add("ready");
+        connection.OnVideoFrame += _ => events.Add("frame");
+        connection.OnStats += sample => frames += sample.FramesDecoded;
         return connection;
     }
 
     void WatchFrames(IStreamConnection connection)
     {
-        _frames = 0;
-        Until(connection, () => _frames >= 20);
+        frames = 0;
+        Until(connection, () => frames >= 20);
     }
 
     static void Until(IStreamConnection connection, Func<bool> condition) => PracticePhone.Until(() =>
@@ -99,12 +99,12 @@ public sealed class LiveStreamTests : IDisposable
 
     bool IsLogged(string text)
     {
-        lock (_log.Lines)
-            return _log.Lines.Any(line => line.Message.Contains(text));
+        lock (log.Lines)
+            return log.Lines.Any(line => line.Message.Contains(text));
     }
 
-    void StartServer(int port) => _server = Task.Run(() => PracticeServer.StartAsync(port, _folder)).Result;
+    void StartServer(int port) => server = Task.Run(() => PracticeServer.StartAsync(port, folder)).Result;
 
     // The frame loop stands still meanwhile: nothing here may wait for it.
-    void StopServer() => Task.Run(() => _server!.DisposeAsync().AsTask()).Wait();
+    void StopServer() => Task.Run(() => server!.DisposeAsync().AsTask()).Wait();
 }

@@ -10,13 +10,13 @@ namespace Game.Tests.Video;
 /// <summary>What is said to a media server, and what is understood.</summary>
 public sealed class NegotiationTests : IDisposable
 {
-    readonly RecordingLog _log = new();
-    readonly Line _line = new();
+    readonly RecordingLog log = new();
+    readonly Line line = new();
 
     public void Dispose()
     {
         Loop.Reset();
-        _log.Dispose();
+        log.Dispose();
     }
 
     [Theory]
@@ -25,14 +25,14 @@ public sealed class NegotiationTests : IDisposable
     [InlineData("http://media/s1", "http://media/s1", false)]
     public void The_access_token_goes_to_the_endpoints_own_origin_only(string location, string session, bool getsToken)
     {
-        _line.Answers(201, "answer", ("Location", location), ("Link", "<stun:a>; rel=\"ice-server\", <x>; rel=other, <turn:b>; rel=\"ICE-SERVER\""));
+        line.Answers(201, "answer", ("Location", location), ("Link", "<stun:a>; rel=\"ice-server\", <x>; rel=other, <turn:b>; rel=\"ICE-SERVER\""));
         using (WhepSignaling signaling = Signaling())
             Assert.Equal("answer", Post(signaling).Sdp);
-        Loop.StepUntil(() => _line.Sent.Count == 2);
-        Assert.Equal(("POST", "https://media/whep", "offer", "application/sdp"), (_line.Sent[0].Method, _line.Sent[0].Url, _line.Sent[0].Body, _line.Sent[0].Headers["Content-Type"]));
-        Assert.Equal("Bearer token", _line.Sent[0].Headers["Authorization"]);
-        Assert.Equal(("DELETE", session, getsToken), (_line.Sent[1].Method, _line.Sent[1].Url, _line.Sent[1].Headers.ContainsKey("Authorization")));
-        Assert.Contains(_log.Lines, line => line.Message.EndsWith("ice_servers=stun:a,turn:b"));
+        Loop.StepUntil(() => line.Sent.Count == 2);
+        Assert.Equal(("POST", "https://media/whep", "offer", "application/sdp"), (line.Sent[0].Method, line.Sent[0].Url, line.Sent[0].Body, line.Sent[0].Headers["Content-Type"]));
+        Assert.Equal("Bearer token", line.Sent[0].Headers["Authorization"]);
+        Assert.Equal(("DELETE", session, getsToken), (line.Sent[1].Method, line.Sent[1].Url, line.Sent[1].Headers.ContainsKey("Authorization")));
+        Assert.Contains(log.Lines, line => line.Message.EndsWith("ice_servers=stun:a,turn:b"));
     }
 
     [Theory]
@@ -40,21 +40,21 @@ public sealed class NegotiationTests : IDisposable
     [InlineData(503, "off", "WHEP POST failed: 503 HTTP/1.1 503 Service Unavailable")]
     public void An_endpoint_without_an_answer_is_a_failure(int status, string body, string error)
     {
-        _line.Answers(status, body);
+        line.Answers(status, body);
         Assert.Equal(error, Post(Signaling()).Error);
     }
 
     [Fact]
     public void A_session_that_is_made_after_its_stream_was_closed_is_deleted_at_once()
     {
-        _line.AnswersLater(out TaskCompletionSource<string> answer, ("Location", "/s1"));
+        line.AnswersLater(out TaskCompletionSource<string> answer, ("Location", "/s1"));
         WhepSignaling signaling = Signaling();
         Task<WhepAnswer> posting = signaling.PostOfferAsync("offer", default);
         signaling.Dispose();
         answer.SetResult("answer");
-        Loop.StepUntil(() => posting.IsCompleted && _line.Sent.Count == 2);
+        Loop.StepUntil(() => posting.IsCompleted && line.Sent.Count == 2);
         Assert.Equal("WHEP session closed while negotiating", posting.Result.Error);
-        Assert.Equal("DELETE", _line.Sent[1].Method);
+        Assert.Equal("DELETE", line.Sent[1].Method);
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class NegotiationTests : IDisposable
         Assert.Equal("host/udp:5 srflx/udp:1 [10.0.0.5:5000,10.0.0.6:5000,10.0.0.7:1,10.0.0.7:2]", tally.ToString());
     }
 
-    WhepSignaling Signaling() => new(new EngineHttpService(_line, TimeSpan.FromSeconds(10)), "https://media/whep", "token", false);
+    WhepSignaling Signaling() => new(new EngineHttpService(line, TimeSpan.FromSeconds(10)), "https://media/whep", "token", false);
 
     static WhepAnswer Post(WhepSignaling signaling)
     {

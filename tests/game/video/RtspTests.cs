@@ -8,12 +8,12 @@ namespace Game.Tests.Video;
 
 public sealed class RtspTests : IDisposable
 {
-    readonly RecordingLog _log = new();
+    readonly RecordingLog log = new();
 
     public void Dispose()
     {
         Loop.Reset();
-        _log.Dispose();
+        log.Dispose();
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class RtspTests : IDisposable
         players.IsHardwareDecoderLost = true;
         Run(0.1);
         AssertLogged("VideoToolbox session invalidated before the first frame - retrying in 4000ms (attempt 2/5)");
-        Assert.DoesNotContain(_log.Lines, line => line.Message.Contains("password"));
+        Assert.DoesNotContain(log.Lines, line => line.Message.Contains("password"));
 
         void Show()
         {
@@ -111,5 +111,5 @@ public sealed class RtspTests : IDisposable
         Marshal.FreeCoTaskMem(text);
     }
 
-    void AssertLogged(params string[] texts) => Assert.All(texts, text => Assert.Contains(_log.Lines, line => line.Message.Contains(text)));
+    void AssertLogged(params string[] texts) => Assert.All(texts, text => Assert.Contains(log.Lines, line => line.Message.Contains(text)));
 }

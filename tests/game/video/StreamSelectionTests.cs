@@ -11,12 +11,12 @@ public sealed class StreamSelectionTests : IDisposable
 {
     const string Socket = "wss://media/session", Http = "https://user:password@media/live/machine7/whep?key=password", Rtsp = "rtsp://user:password@media/m1";
 
-    readonly RecordingLog _log = new();
+    readonly RecordingLog log = new();
 
     public void Dispose()
     {
         Loop.Reset();
-        _log.Dispose();
+        log.Dispose();
     }
 
     [Theory]
@@ -34,8 +34,8 @@ public sealed class StreamSelectionTests : IDisposable
         var factory = new StreamConnectionFactory(settings, new EngineHttpService(), new NoDiagnostics(), new FakeReceiver(), new FakeRtspPlayers { UnavailableReason = hasRtsp ? null : "absent" });
         using IStreamConnection connection = factory.Create(new MachineStreamModel(type, "m1", "live", url, rtspUrl));
         Assert.IsType(expected, Assert.IsType<TelemetryStreamConnection>(connection).Inner);
-        Assert.Contains(_log.Lines, logged => logged.Message.Contains(line));
-        Assert.DoesNotContain(_log.Lines, logged => logged.Message.Contains("password"));
+        Assert.Contains(log.Lines, logged => logged.Message.Contains(line));
+        Assert.DoesNotContain(log.Lines, logged => logged.Message.Contains("password"));
     }
 
     [Theory]
@@ -103,7 +103,7 @@ public sealed class StreamSelectionTests : IDisposable
         }
         Assert.Equal(reason != null, connection.IsFallbackActive);
         if (reason != null)
-            Assert.Contains(_log.Lines, line => line.Message == "[Stream] switching to RTSP fallback: WebRTC keeps freezing: " + reason);
+            Assert.Contains(log.Lines, line => line.Message == "[Stream] switching to RTSP fallback: WebRTC keeps freezing: " + reason);
     }
 
     [Fact]

@@ -8,14 +8,14 @@ namespace Game.Tests.Video;
 
 public sealed class TelemetryTests : IDisposable
 {
-    readonly RecordingLog _log = new();
+    readonly RecordingLog log = new();
 
     public TelemetryTests() => Application.ReachabilitySource = () => Reachability.ReachableViaLocalAreaNetwork;
 
     public void Dispose()
     {
         Loop.Reset();
-        _log.Dispose();
+        log.Dispose();
     }
 
     [Fact]
@@ -56,7 +56,7 @@ public sealed class TelemetryTests : IDisposable
             "stream_unavailable stream=m1 match=a1 transport=RTSP error=\"player error\"",
             "stream_summary stream=m1 match=a1 transport=RTSP duration=7.3s first_frame_ms=250 restarts=0 reconnects=1 fallbacks=1 freezes=1 freeze_total=3.0s longest_freeze=3.0s avg_fps=15.0"
                 + " avg_kbps=1001 loss=1.0% dropped=0 pli=0 receiver_freezes=0 receiver_freeze_total=0.0s resolution=720x1280 decoder=some_decoder network=wifi",
-        ], _log.Lines.Select(line => line.Message.Replace("[StreamTelemetry] ", "")));
+        ], log.Lines.Select(line => line.Message.Replace("[StreamTelemetry] ", "")));
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class TelemetryTests : IDisposable
         [
             "[ICE] selected pair local=relay/udp(relay:tls)(wifi) remote=host/udp 10.0.0.5:5000",
             "[ICE] selected pair local=relay/udp(relay:tls)(wifi) remote=srflx/udp 10.0.0.5:5000",
-        ], _log.Lines.Select(line => line.Message));
+        ], log.Lines.Select(line => line.Message));
 
         StreamStatsSample Sample(double now, IReadOnlyList<StatsEntry> next)
         {

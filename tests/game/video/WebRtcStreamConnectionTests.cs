@@ -10,93 +10,93 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
 {
     const string Offer = """{"status": 200, "streamInfo": {"sessionId": "s1"}, "sdp": {"type": "offer", "sdp": "offer"}}""";
 
-    readonly RecordingLog _log = new();
-    readonly FakeReceiver _receiver = new();
-    readonly List<FakeSocket> _sockets = [];
-    readonly List<string> _events = [];
-    readonly WebRtcStreamConnection _connection;
+    readonly RecordingLog log = new();
+    readonly FakeReceiver receiver = new();
+    readonly List<FakeSocket> sockets = [];
+    readonly List<string> events = [];
+    readonly WebRtcStreamConnection connection;
 
     public WebRtcStreamConnectionTests()
     {
-        _connection = new WebRtcStreamConnection("wss://user:password@media/session", "live", "m1", false, "stun:stun:19302", _receiver, _ =>
+        connection = new WebRtcStreamConnection("wss://user:password@media/session", "live", "m1", false, "stun:stun:19302", receiver, _ =>
         {
-            _sockets.Add(new FakeSocket());
-            return _sockets[^1];
+            sockets.Add(new FakeSocket());
+            return sockets[^1];
         });
-        _connection.OnRestarting += () => _events.Add("restarting");
-        _connection.OnReady += () => _events.Add("ready");
-        _connection.OnUnavailable += reason => _events.Add(reason);
+        connection.OnRestarting += () => events.Add("restarting");
+        connection.OnReady += () => events.Add("ready");
+        connection.OnUnavailable += reason => events.Add(reason);
     }
 
-    FakeSocket Socket => _sockets[^1];
+    FakeSocket Socket => sockets[^1];
 
     public void Dispose()
     {
-        _connection.Dispose();
+        connection.Dispose();
         Loop.Reset();
-        _log.Dispose();
+        log.Dispose();
     }
 
     [Fact]
     public void A_stream_that_keeps_failing_is_retried_five_times_ever_later_and_then_given_up()
     {
-        _connection.Restart();
+        connection.Restart();
         foreach (int delay in new[] { 2, 4, 6, 8, 10 })
         {
             Socket.Fail("refused");
             Socket.Fail("refused again");
             Run(delay - 0.5);
-            int before = _sockets.Count;
+            int before = sockets.Count;
             Run(1);
-            Assert.Equal(before + 1, _sockets.Count);
+            Assert.Equal(before + 1, sockets.Count);
         }
         Socket.Fail("refused at last");
         Run(0.1);
-        Assert.Equal([.. Enumerable.Repeat("restarting", 6), "refused at last"], _events);
+        Assert.Equal([.. Enumerable.Repeat("restarting", 6), "refused at last"], events);
 
-        _connection.Restart();
-        Assert.Equal("restarting", _events[^1]);
-        Assert.DoesNotContain(_log.Lines, line => line.Message.Contains("password"));
+        connection.Restart();
+        Assert.Equal("restarting", events[^1]);
+        Assert.DoesNotContain(log.Lines, line => line.Message.Contains("password"));
     }
 
     [Fact]
     public void A_session_without_a_picture_fails_in_time_even_when_it_connects()
     {
-        _connection.Restart();
-        while (_events[^1] == "restarting" && Clock.Now < 200)
+        connection.Restart();
+        while (events[^1] == "restarting" && Clock.Now < 200)
         {
             if (!Socket.IsOpen)
             {
                 Answer();
-                _receiver.Report(PeerState.Connected);
+                receiver.Report(PeerState.Connected);
             }
             Run(0.5);
         }
         Assert.InRange(Clock.Now, 6 * 15 + 30, 6 * 15 + 30 + 5);
-        Assert.Equal("no video within 15s", _events[^1]);
+        Assert.Equal("no video within 15s", events[^1]);
     }
 
     [Fact]
     public void A_dead_line_gets_a_new_ICE_on_the_same_session_and_a_new_session_when_that_fails()
     {
         Play();
-        _receiver.Report(IceState.Disconnected);
+        receiver.Report(IceState.Disconnected);
         Run(2);
-        _receiver.Report(IceState.Connected);
+        receiver.Report(IceState.Connected);
         Run(2);
         Assert.Single(Socket.Sent, IsGetOffer);
 
-        _receiver.Report(IceState.Disconnected);
+        receiver.Report(IceState.Disconnected);
         Run(3);
         Assert.Contains("\"sessionId\":\"s1\"", Socket.Sent.Last(IsGetOffer));
-        _receiver.Report(IceState.Connected);
+        receiver.Report(IceState.Connected);
         Run(6);
-        Assert.Single(_events, "restarting");
+        Assert.Single(events, "restarting");
 
-        _receiver.Report(IceState.Disconnected);
+        receiver.Report(IceState.Disconnected);
         Socket.Close(1000);
         Run(3);
-        Assert.Equal(2, _sockets.Count);
+        Assert.Equal(2, sockets.Count);
         Socket.Accept();
         Assert.Contains("\"sessionId\":\"s1\"", Socket.Sent[0]);
         Run(5.5);
@@ -111,8 +111,8 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
         if (isRestart)
             Play();
         else
-            _connection.Restart();
-        _receiver.RefusesDescriptions = true;
+            connection.Restart();
+        receiver.RefusesDescriptions = true;
         Answer();
         AssertLogged(reason + " - retrying in 2000ms");
     }
@@ -121,29 +121,29 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
     public void Back_in_the_app_the_session_stays_when_pictures_come_and_is_replaced_when_none_do()
     {
         Play();
-        _connection.Restart();
+        connection.Restart();
         for (int i = 0; i < 20; i++)
         {
-            _receiver.ReceiveFrame();
+            receiver.ReceiveFrame();
             Run(0.1);
         }
-        Assert.Equal(["restarting", "ready", "ready"], _events);
+        Assert.Equal(["restarting", "ready", "ready"], events);
 
-        _connection.Restart();
+        connection.Restart();
         Run(2.9);
-        Assert.Single(_events, "restarting");
+        Assert.Single(events, "restarting");
         Run(0.2);
-        Assert.Equal("restarting", _events[^1]);
+        Assert.Equal("restarting", events[^1]);
     }
 
     [Fact]
     public void What_no_retry_can_mend_is_reported_at_once_but_not_from_inside_the_call()
     {
-        _receiver.Missing = "GStreamer is not installed";
-        _connection.Restart();
-        Assert.Equal(["restarting"], _events);
+        receiver.Missing = "GStreamer is not installed";
+        connection.Restart();
+        Assert.Equal(["restarting"], events);
         Run(60);
-        Assert.Equal(["restarting", "GStreamer is not installed"], _events);
+        Assert.Equal(["restarting", "GStreamer is not installed"], events);
 
         using var nowhere = new WebRtcStreamConnection("media/session", "live", "m1", false, "", new FakeReceiver());
         string? reason = null;
@@ -156,9 +156,9 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
     [Fact]
     public void Messages_are_those_that_the_media_server_knows()
     {
-        _connection.Restart();
+        connection.Restart();
         Answer();
-        _receiver.Report(new IceCandidate("candidate:1", "video0", null));
+        receiver.Report(new IceCandidate("candidate:1", "video0", null));
         Socket.Receive("""{"status": 200, "sdp": {"type": "answer"}, "iceCandidates": [{"candidate": "candidate:2", "sdpMid": "video0", "sdpMLineIndex": 0}]}""");
         Run(0.1);
         Assert.Equal(
@@ -167,7 +167,7 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
             """{"command":"sendResponse","direction":"play","streamInfo":{"applicationName":"live","streamName":"m1","sessionId":"s1"},"sdp":{"type":"answer","sdp":"answer"},"userData":{}}""",
             """{"command":"sendCandidate","direction":"play","streamInfo":{"applicationName":"live","streamName":"m1","sessionId":"s1"},"candidate":{"candidate":"candidate:1","sdpMid":"video0","sdpMLineIndex":null},"userData":{}}""",
         ], Socket.Sent);
-        Assert.Equal(["offer", "candidate:2"], _receiver.Calls);
+        Assert.Equal(["offer", "candidate:2"], receiver.Calls);
 
         Socket.Receive("""{"status": 503, "sdp": {"type": "offer", "sdp": "not read"}}""");
         Run(0.1);
@@ -178,12 +178,12 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
 
     void Play()
     {
-        _connection.Restart();
+        connection.Restart();
         Answer();
-        _receiver.Report(PeerState.Connected);
-        _receiver.ReceiveFrame();
+        receiver.Report(PeerState.Connected);
+        receiver.ReceiveFrame();
         Run(0.1);
-        Assert.Equal(["restarting", "ready"], _events);
+        Assert.Equal(["restarting", "ready"], events);
     }
 
     void Answer()
@@ -199,9 +199,9 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
         for (double passed = 0; passed < seconds; passed += 0.05)
         {
             Loop.Step(0.05f);
-            _connection.Update();
+            connection.Update();
         }
     }
 
-    void AssertLogged(string text) => Assert.Contains(_log.Lines, line => line.Message.Contains(text));
+    void AssertLogged(string text) => Assert.Contains(log.Lines, line => line.Message.Contains(text));
 }

@@ -4,8 +4,8 @@ namespace Game.Backend;
 
 public readonly record struct CacheControl(bool IsPublic, bool HasMaxAge, DateTime ExpiresAt)
 {
-    private const string MaxAgeKey = "max-age=";
-    private const int MaxAgeSeconds = 86400;
+    const string MaxAgeKey = "max-age=";
+    const int MaxAgeSeconds = 86400;
 
     public static CacheControl Parse(HttpResponse response, DateTime nowUtc)
     {

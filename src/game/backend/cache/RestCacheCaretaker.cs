@@ -5,7 +5,7 @@ namespace Game.Backend;
 /// <summary>Keeps the snapshot of the cache in the preferences.</summary>
 public sealed class RestCacheCaretaker(RestCacheOriginator originator)
 {
-    private const string PrefsKey = "RestCache.ETags";
+    const string PrefsKey = "RestCache.ETags";
 
     public void Save()
     {

@@ -7,18 +7,18 @@ public interface IRestCacheMemento
 
 public sealed class RestCacheMemento(byte[]? state) : IRestCacheMemento
 {
-    private readonly byte[] _state = state ?? [];
+    readonly byte[] state = state ?? [];
 
-    public byte[] GetState() => _state;
+    public byte[] GetState() => state;
 }
 
 /// <summary>Turns the public part of the cache into bytes and back.</summary>
 public sealed class RestCacheOriginator(IRestCache cache)
 {
-    private const int MaxPersistedEntries = 128;
-    private const int MaxPersistedBodyLength = 128 * 1024;
-    private const int MaxSnapshotBytes = 512 * 1024;
-    private const int RecordOverhead = 16;
+    const int MaxPersistedEntries = 128;
+    const int MaxPersistedBodyLength = 128 * 1024;
+    const int MaxSnapshotBytes = 512 * 1024;
+    const int RecordOverhead = 16;
 
     public IRestCacheMemento CreateMemento()
     {

@@ -5,7 +5,7 @@ namespace Game.Backend;
 /// <summary>Measures the way to the back end by a plain request. Any answer will do, also a refusal.</summary>
 public sealed class HttpPingProvider(ClientInfo client, HttpMessageHandler? handler = null) : IPingProvider
 {
-    private readonly HttpClient _http = new(handler ?? new SocketsHttpHandler { UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient http = new(handler ?? new SocketsHttpHandler { UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
 
     public async Task<int> GetPingAsync(int timeoutSeconds, CancellationToken token)
     {
@@ -16,7 +16,7 @@ public sealed class HttpPingProvider(ClientInfo client, HttpMessageHandler? hand
         var started = Stopwatch.GetTimestamp();
         try
         {
-            using var answer = await _http.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, timeout.Token);
+            using var answer = await http.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, timeout.Token);
             return Math.Clamp((int)Stopwatch.GetElapsedTime(started).TotalMilliseconds, 1, failure);
         }
         catch (Exception problem) when (!token.IsCancellationRequested)

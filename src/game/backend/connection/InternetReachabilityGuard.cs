@@ -8,11 +8,11 @@ public sealed class InternetReachabilityGuard(
     INetworkConnectionSettingsService settingsService,
     Func<Reachability>? reachability = null) : IRequestGuard
 {
-    private readonly Func<Reachability> _reachability = reachability ?? (() => Application.Reachability);
+    readonly Func<Reachability> reachability = reachability ?? (() => Application.Reachability);
 
     public async Task<RequestGuardDecision> EvaluateAsync(HttpRequest request, CancellationToken token)
     {
-        if (_reachability() != Reachability.NotReachable)
+        if (reachability() != Reachability.NotReachable)
             return RequestGuardDecision.Proceed;
 
         if (!settingsService.Current.ReachabilityCheckEnabled)

@@ -7,29 +7,29 @@ namespace Game.Backend;
 /// <summary>Reads the settings again whenever the remote configuration has been fetched; an unusable value changes nothing.</summary>
 public sealed class NetworkConnectionSettingsService : INetworkConnectionSettingsService, IDisposable
 {
-    private const string RemoteKey = "network_connection_settings";
+    const string RemoteKey = "network_connection_settings";
 
-    private readonly IRemoteConfig _remoteConfig;
+    readonly IRemoteConfig remoteConfig;
 
     public NetworkConnectionSettingsService(IRemoteConfig remoteConfig)
     {
-        _remoteConfig = remoteConfig;
-        _remoteConfig.OnConfigFetched += Read;
+        this.remoteConfig = remoteConfig;
+        this.remoteConfig.OnConfigFetched += Read;
         Read();
     }
 
     public NetworkConnectionSettings Current { get; private set; } = NetworkConnectionSettings.Default;
 
-    public void Dispose() => _remoteConfig.OnConfigFetched -= Read;
+    public void Dispose() => remoteConfig.OnConfigFetched -= Read;
 
-    private void Read() => ReadAsync().Forget();
+    void Read() => ReadAsync().Forget();
 
-    private async Task ReadAsync()
+    async Task ReadAsync()
     {
         string value;
         try
         {
-            value = await _remoteConfig.GetStringAsync(RemoteKey);
+            value = await remoteConfig.GetStringAsync(RemoteKey);
         }
         catch (Exception failure)
         {

@@ -25,14 +25,14 @@ public sealed class NetworkStatusController(
     IPingProvider pingProvider,
     INetworkConnectionSettingsService settingsService) : INetworkStatusController
 {
-    private readonly List<int> _pingHistory = [];
-    private int _activeBars;
-    private bool _hasSample;
+    readonly List<int> pingHistory = [];
+    int activeBars;
+    bool hasSample;
 
-    private NetworkConnectionSettings Settings => settingsService.Current;
+    NetworkConnectionSettings Settings => settingsService.Current;
 
     // Nobody is kept out before anything has been measured.
-    public bool CanPlay() => !_hasSample || _activeBars >= Settings.MinBarsToPlay;
+    public bool CanPlay() => !hasSample || activeBars >= Settings.MinBarsToPlay;
 
     public async Task<bool> RefreshAsync(CancellationToken token)
     {
@@ -42,7 +42,7 @@ public sealed class NetworkStatusController(
 
     public void StartNetworkLoop(CancellationToken token) => RunAsync(token).Forget();
 
-    private async Task RunAsync(CancellationToken token)
+    async Task RunAsync(CancellationToken token)
     {
         view.UpdateVisuals(0);
         while (true)
@@ -52,23 +52,23 @@ public sealed class NetworkStatusController(
         }
     }
 
-    private async Task PingAsync(CancellationToken token)
+    async Task PingAsync(CancellationToken token)
     {
-        _pingHistory.Add(await pingProvider.GetPingAsync(Settings.PingTimeoutSeconds, token));
-        _pingHistory.RemoveRange(0, Math.Max(0, _pingHistory.Count - Settings.SampleWindow));
-        _activeBars = BarsFor(Median());
-        _hasSample = true;
-        view.UpdateVisuals(_activeBars);
+        pingHistory.Add(await pingProvider.GetPingAsync(Settings.PingTimeoutSeconds, token));
+        pingHistory.RemoveRange(0, Math.Max(0, pingHistory.Count - Settings.SampleWindow));
+        activeBars = BarsFor(Median());
+        hasSample = true;
+        view.UpdateVisuals(activeBars);
     }
 
-    private int Median()
+    int Median()
     {
-        var sorted = _pingHistory.Order().ToArray();
+        var sorted = pingHistory.Order().ToArray();
         var middle = sorted.Length / 2;
         return sorted.Length % 2 == 1 ? sorted[middle] : (sorted[middle - 1] + sorted[middle]) / 2;
     }
 
-    private int BarsFor(int ping)
+    int BarsFor(int ping)
     {
         var third = Settings.MaxAcceptablePingMs / 3f;
         return ping > Settings.MaxAcceptablePingMs ? 0

@@ -12,7 +12,7 @@ public interface INetworkStatusModel
 
 public sealed class NetworkStatusModel : INetworkStatusModel, IOnFrame
 {
-    private readonly Func<Reachability> _reachability;
+    readonly Func<Reachability> reachability;
 
     public NetworkStatusModel()
         : this(() => Application.Reachability)
@@ -21,7 +21,7 @@ public sealed class NetworkStatusModel : INetworkStatusModel, IOnFrame
 
     internal NetworkStatusModel(Func<Reachability> reachability)
     {
-        _reachability = reachability;
+        this.reachability = reachability;
         IsNetworkReachable = reachability() != Reachability.NotReachable;
     }
 
@@ -31,7 +31,7 @@ public sealed class NetworkStatusModel : INetworkStatusModel, IOnFrame
 
     public void Frame()
     {
-        var isReachable = _reachability() != Reachability.NotReachable;
+        var isReachable = reachability() != Reachability.NotReachable;
         if (isReachable == IsNetworkReachable)
             return;
         IsNetworkReachable = isReachable;

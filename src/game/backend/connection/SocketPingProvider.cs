@@ -7,7 +7,7 @@ namespace Game.Backend;
 /// <summary>Measures the player's real-time connection by an event that the server acknowledges at once.</summary>
 public sealed class SocketPingProvider(IPlayerSocketService socket) : IPingProvider
 {
-    private const string PingEvent = "latency:ping";
+    const string PingEvent = "latency:ping";
 
     public async Task<int> GetPingAsync(int timeoutSeconds, CancellationToken token)
     {

@@ -5,15 +5,15 @@ namespace Game.Backend;
 public sealed class EngineHttpService : IHttpService
 {
     // Without a limit, a server that accepts and never answers would stop the start of the app for ever.
-    private static readonly TimeSpan WholeCallLimit = TimeSpan.FromSeconds(100);
+    static readonly TimeSpan WholeCallLimit = TimeSpan.FromSeconds(100);
 
-    private const int Cancelled = 499;
-    private const int ConnectionError = 408;
-    private const int ProtocolError = 464;
-    private const int DataProcessingError = 422;
-    private const int UnexpectedError = 100000;
+    const int Cancelled = 499;
+    const int ConnectionError = 408;
+    const int ProtocolError = 464;
+    const int DataProcessingError = 422;
+    const int UnexpectedError = 100000;
 
-    private readonly HttpClient _client;
+    readonly HttpClient client;
 
     public EngineHttpService()
         : this(new SocketsHttpHandler
@@ -26,7 +26,7 @@ public sealed class EngineHttpService : IHttpService
     }
 
     internal EngineHttpService(HttpMessageHandler handler, TimeSpan limit) =>
-        _client = new HttpClient(handler) { Timeout = limit };
+        client = new HttpClient(handler) { Timeout = limit };
 
     public async Task<HttpResponse> SendAsync(HttpRequest request, CancellationToken token = default)
     {
@@ -34,7 +34,7 @@ public sealed class EngineHttpService : IHttpService
         try
         {
             using var message = MakeRequest(request, url);
-            using var answer = await _client.SendAsync(message, token);
+            using var answer = await client.SendAsync(message, token);
             var body = await answer.Content.ReadAsStringAsync(token);
             var status = (int)answer.StatusCode;
             // A 304 is a good answer here: its body is in our own cache.
@@ -48,7 +48,7 @@ public sealed class EngineHttpService : IHttpService
         }
         catch (OperationCanceledException)
         {
-            return Failure(ConnectionError, $"No answer within {_client.Timeout.TotalSeconds:0} s");
+            return Failure(ConnectionError, $"No answer within {client.Timeout.TotalSeconds:0} s");
         }
         catch (HttpRequestException failure)
         {
@@ -63,7 +63,7 @@ public sealed class EngineHttpService : IHttpService
         HttpResponse Failure(int status, string text) => new(false, status, text, url, null, null);
     }
 
-    private static HttpRequestMessage MakeRequest(HttpRequest request, string url)
+    static HttpRequestMessage MakeRequest(HttpRequest request, string url)
     {
         var message = new HttpRequestMessage(new System.Net.Http.HttpMethod(request.Method.ToString().ToUpperInvariant()), url);
         if (request.Payload is { } payload)
@@ -85,7 +85,7 @@ public sealed class EngineHttpService : IHttpService
         return message;
     }
 
-    private static Dictionary<string, string> ReadHeaders(HttpResponseMessage answer)
+    static Dictionary<string, string> ReadHeaders(HttpResponseMessage answer)
     {
         var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         foreach (var (name, values) in answer.Headers.NonValidated.Concat(answer.Content.Headers.NonValidated))
@@ -93,14 +93,14 @@ public sealed class EngineHttpService : IHttpService
         return headers;
     }
 
-    private static int MapStatusCode(HttpRequestException failure) => failure switch
+    static int MapStatusCode(HttpRequestException failure) => failure switch
     {
         { HttpRequestError: HttpRequestError.InvalidResponse } => ProtocolError,
         { InnerException: InvalidDataException } => DataProcessingError,
         _ => ConnectionError,
     };
 
-    private static string ToMime(ContentType type) => type switch
+    static string ToMime(ContentType type) => type switch
     {
         ContentType.Json => "application/json",
         ContentType.FormUrlEncoded => "application/x-www-form-urlencoded",

@@ -11,6 +11,6 @@ public readonly record struct HttpPayload(byte[]? Bytes, ContentType Type)
 
     public static HttpPayload FromBytes(byte[]? bytes, ContentType type) => new(bytes ?? [], type);
 
-    private static HttpPayload FromString(string? text, ContentType type) =>
+    static HttpPayload FromString(string? text, ContentType type) =>
         new(string.IsNullOrEmpty(text) ? [] : Encoding.UTF8.GetBytes(text), type);
 }

@@ -4,7 +4,7 @@ namespace Game.Backend;
 
 public sealed class ResponseMessageProcessor(ILocalizationService? localization) : IResponseMessageProcessor
 {
-    private const int FirstBusinessCode = 1000;
+    const int FirstBusinessCode = 1000;
 
     public ResponseMessages GetMessage(Response response, out IReadOnlyList<int> businessErrors, out IReadOnlyList<int> httpErrors)
     {
@@ -21,5 +21,5 @@ public sealed class ResponseMessageProcessor(ILocalizationService? localization)
 
     public string GetUserMessage(int code) => GetText(ApplicationErrorTypeExtensions.ToFriendlyLocKey(code));
 
-    private string GetText(string key) => localization?.Get(key) ?? key;
+    string GetText(string key) => localization?.Get(key) ?? key;
 }

@@ -8,17 +8,17 @@ namespace Game.Backend;
 /// <summary>Requests and answers as they may stand in a log that players send to support: without secrets.</summary>
 public static class RestMessageUtils
 {
-    private const int SENSITIVE_VISIBLE_CHARS = 6;
-    private const int LongestLoggedBody = 8000;
-    private const string AUTHORIZATION_HEADER = "Authorization";
-    private const string BEARER_PREFIX = "Bearer ";
-    private const string UnparseableBody = "<body not logged: unparseable, may hold a credential>";
-    private const string PersonalBody = "<body not logged: personal data>";
+    const int SENSITIVE_VISIBLE_CHARS = 6;
+    const int LongestLoggedBody = 8000;
+    const string AUTHORIZATION_HEADER = "Authorization";
+    const string BEARER_PREFIX = "Bearer ";
+    const string UnparseableBody = "<body not logged: unparseable, may hold a credential>";
+    const string PersonalBody = "<body not logged: personal data>";
 
-    private static readonly string[] SensitiveBodyKeys = ["fcmToken", "token", "accessToken", "refreshToken", "idToken"];
+    static readonly string[] SensitiveBodyKeys = ["fcmToken", "token", "accessToken", "refreshToken", "idToken"];
 
     // Birth dates, numbers of documents, one-time codes, whereabouts, letters to support.
-    private static readonly string[] PersonalPaths = ["/api/kyc/", "/api/geocomply/validations", "/api/customer-support/ticket"];
+    static readonly string[] PersonalPaths = ["/api/kyc/", "/api/geocomply/validations", "/api/customer-support/ticket"];
 
     public static string GetExceptionMessage(ApiException exception, HttpRequest request, string? readerMessage = null)
     {
@@ -124,7 +124,7 @@ public static class RestMessageUtils
 
     public static bool LooksLikeJson([NotNullWhen(true)] string? text) => text?.TrimStart() is ['{' or '[', ..];
 
-    private static string Describe(HttpRequest request)
+    static string Describe(HttpRequest request)
     {
         var safe = RedactRequest(request);
         var description = new JObject { ["method"] = safe.Method.ToString() };
@@ -135,14 +135,14 @@ public static class RestMessageUtils
         return description.ToString(Formatting.Indented);
     }
 
-    private static bool IsPersonal(HttpRequest request)
+    static bool IsPersonal(HttpRequest request)
     {
         var url = request.BuildUrl();
         return PersonalPaths.Any(path => url.Contains(path, StringComparison.OrdinalIgnoreCase));
     }
 
     // Dates stay as they were sent.
-    private static JToken ParseJson(string json)
+    static JToken ParseJson(string json)
     {
         using var reader = new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None };
         var document = JToken.ReadFrom(reader);

@@ -5,7 +5,7 @@ namespace Game.Backend;
 /// <summary>Lets a forced log-out delete the tokens once, until there are new ones.</summary>
 public static class LogoutGate
 {
-    private static int raised;
+    static int raised;
 
     public static bool TryRaiseOnce() => Interlocked.Exchange(ref raised, 1) == 0;
 

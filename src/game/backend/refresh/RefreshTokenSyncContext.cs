@@ -18,7 +18,7 @@ public sealed class RefreshTokenSyncContext(IRestServiceBuilder builder, TimePro
     : ASyncContext<string>, IRefreshTokenSyncContext, IOnInitialise, IDisposable
 {
     // No token, no refresh and no retries of its own: a refresh must not wait for itself.
-    private readonly IJentriRestService _rest = builder.JentriRestService().Suspended().Throw().Build();
+    readonly IJentriRestService rest = builder.JentriRestService().Suspended().Throw().Build();
 
     /// <summary>The app's one refresh, there while its scope lives.</summary>
     public static IRefreshTokenSyncContext? Instance { get; private set; }
@@ -39,7 +39,7 @@ public sealed class RefreshTokenSyncContext(IRestServiceBuilder builder, TimePro
         if (!TokenStorage.TryGetRefreshToken(out var refreshToken))
             return null;
 
-        var response = await _rest.Post<RefreshTokenDto>("/api/auth/refresh", new RefreshTokenRequest(refreshToken), token: token);
+        var response = await rest.Post<RefreshTokenDto>("/api/auth/refresh", new RefreshTokenRequest(refreshToken), token: token);
         if (!response.Success)
         {
             if (response.HandledError)

@@ -21,40 +21,40 @@ public interface IPublicResource
 
 public sealed class PublicResource : IPublicResource
 {
-    private readonly IJentriRestService _restDefault;
-    private readonly IJentriRestService _restWithOptionalToken;
+    readonly IJentriRestService restDefault;
+    readonly IJentriRestService restWithOptionalToken;
 
     public PublicResource(IRestFactory factory)
     {
         var policy = new DelayedRetryPolicy(5, Delay.Constant(2000), new ThrowPolicy());
-        _restDefault = factory.GetJentriRestService(policy);
-        _restWithOptionalToken = factory.GetAuthorisedRestService(policy);
+        restDefault = factory.GetJentriRestService(policy);
+        restWithOptionalToken = factory.GetAuthorisedRestService(policy);
     }
 
     public async Task<Response<StartupConfigModel>> GetStartupConfig(CancellationToken token)
     {
-        var response = await _restDefault.Get<StartupConfigDto>("/api/app-config/startup", token: token);
+        var response = await restDefault.Get<StartupConfigDto>("/api/app-config/startup", token: token);
         return new(response, new StartupConfigModel(response.Data));
     }
 
     public async Task<Response<MaintenanceModel>> GetMaintenanceStatus(CancellationToken token)
     {
-        var response = await _restWithOptionalToken.Get<MaintenanceStatusDto>("/api/maintenance", token: token);
+        var response = await restWithOptionalToken.Get<MaintenanceStatusDto>("/api/maintenance", token: token);
         return new(response, new MaintenanceModel(response.Data));
     }
 
     public async Task<Response<GameLinksModel>> GetLinks(CancellationToken token)
     {
-        var response = await _restDefault.Get<TermsPrivacyDto>("/api/app-config/terms-privacy", token: token);
+        var response = await restDefault.Get<TermsPrivacyDto>("/api/app-config/terms-privacy", token: token);
         return new(response, new GameLinksModel(response.Data));
     }
 
     public async Task<Response<RewardIconsModel>> GetRewardIconPaths(CancellationToken token)
     {
-        var response = await _restDefault.Get<PageResponseDto<RewardIconDto>>("/api/level/reward-icons", token: token);
+        var response = await restDefault.Get<PageResponseDto<RewardIconDto>>("/api/level/reward-icons", token: token);
         return new(response, new RewardIconsModel(response.Data));
     }
 
     public Task<Response<GeoErrorMappingDto>> GetGeoErrorMappings(CancellationToken token) =>
-        _restDefault.Get<GeoErrorMappingDto>("/api/geocomply/errors", token: token);
+        restDefault.Get<GeoErrorMappingDto>("/api/geocomply/errors", token: token);
 }

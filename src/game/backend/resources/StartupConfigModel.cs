@@ -31,8 +31,8 @@ public sealed class StartupConfigModel(StartupConfigDto? dto)
 /// <summary>The versions of the app that the back end still wants to see.</summary>
 public sealed class AppVersionModel(AppVersionDto? dto)
 {
-    private const int DEFAULT_SOFT_UPDATE_INTERVAL_MINUTES = 1440;
-    private const string AnyVersion = "0.0.0.0";
+    const int DEFAULT_SOFT_UPDATE_INTERVAL_MINUTES = 1440;
+    const string AnyVersion = "0.0.0.0";
 
     public string MinSupportedVersion { get; } = dto?.MinSupportedVersion ?? AnyVersion;
 

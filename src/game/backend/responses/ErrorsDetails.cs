@@ -7,7 +7,7 @@ namespace Game.Backend;
 /// <summary>What the back end added to each error code, in the order in which the codes came.</summary>
 public sealed class ErrorsDetails
 {
-    private readonly List<KeyValuePair<int, IReadOnlyDictionary<string, object?>>> _codeDetailsMap = [];
+    readonly List<KeyValuePair<int, IReadOnlyDictionary<string, object?>>> codeDetailsMap = [];
 
     public ErrorsDetails(ErrorDto error)
         : this([error])
@@ -20,21 +20,21 @@ public sealed class ErrorsDetails
             AddDetails(error.BusinessCode, error.Details);
     }
 
-    public IEnumerable<int> Codes => _codeDetailsMap.Select(pair => pair.Key);
+    public IEnumerable<int> Codes => codeDetailsMap.Select(pair => pair.Key);
 
     /// <summary>The first error with a code wins.</summary>
     public void AddDetails(int code, IReadOnlyDictionary<string, object?>? details)
     {
         if (details is not null && !Codes.Contains(code))
-            _codeDetailsMap.Add(new(code, details));
+            codeDetailsMap.Add(new(code, details));
     }
 
     public bool TryGetDetailForCode<T>(int code, string key, [MaybeNull] out T value) =>
-        TryConvertDetail(_codeDetailsMap.Find(pair => pair.Key == code).Value, key, out value);
+        TryConvertDetail(codeDetailsMap.Find(pair => pair.Key == code).Value, key, out value);
 
     public bool TryGetDetail<T>(string key, [MaybeNull] out T value, bool first = true)
     {
-        foreach (var (_, details) in first ? _codeDetailsMap : Enumerable.Reverse(_codeDetailsMap))
+        foreach (var (_, details) in first ? codeDetailsMap : Enumerable.Reverse(codeDetailsMap))
         {
             if (TryConvertDetail(details, key, out value))
                 return true;
@@ -47,7 +47,7 @@ public sealed class ErrorsDetails
     public bool TryGetDetails<T>(string key, out IReadOnlyList<T?> values)
     {
         var found = new List<T?>();
-        foreach (var (_, details) in _codeDetailsMap)
+        foreach (var (_, details) in codeDetailsMap)
         {
             if (TryConvertDetail<T>(details, key, out var value))
                 found.Add(value);
@@ -57,7 +57,7 @@ public sealed class ErrorsDetails
         return found.Count > 0;
     }
 
-    private static bool TryConvertDetail<T>(IReadOnlyDictionary<string, object?>? details, string key, [MaybeNull] out T value)
+    static bool TryConvertDetail<T>(IReadOnlyDictionary<string, object?>? details, string key, [MaybeNull] out T value)
     {
         value = default;
         if (details is null || !details.TryGetValue(key, out var detail))

@@ -3,8 +3,8 @@ namespace Game.Backend;
 /// <summary>How a call to the back end ended. Calls answer with this and never throw for what goes wrong on the way.</summary>
 public class Response
 {
-    private readonly List<int> _errorCodes = [];
-    private readonly List<string> _errorMessages = [];
+    readonly List<int> errorCodes = [];
+    readonly List<string> errorMessages = [];
 
     public Response(IReadOnlyCollection<ErrorDto>? errors) => HandleErrors(errors);
 
@@ -33,8 +33,8 @@ public class Response
         ErrorMessage = other.ErrorMessage;
         ExceptionMessage = other.ExceptionMessage;
         ErrorsDetails = other.ErrorsDetails;
-        _errorCodes.AddRange(other._errorCodes);
-        _errorMessages.AddRange(other._errorMessages);
+        errorCodes.AddRange(other.errorCodes);
+        errorMessages.AddRange(other.errorMessages);
     }
 
     public bool Success { get; set; }
@@ -48,12 +48,12 @@ public class Response
 
     public string? ExceptionMessage { get; set; }
     public ErrorsDetails? ErrorsDetails { get; set; }
-    public IReadOnlyList<int> ErrorCodes => _errorCodes;
-    public IReadOnlyList<string> ErrorMessages => _errorMessages;
+    public IReadOnlyList<int> ErrorCodes => errorCodes;
+    public IReadOnlyList<string> ErrorMessages => errorMessages;
 
     public static string FormatError(int code, string? message) => $"[{code}]: {message}";
 
-    private void HandleErrors(IReadOnlyCollection<ErrorDto>? errors)
+    void HandleErrors(IReadOnlyCollection<ErrorDto>? errors)
     {
         if (errors is not { Count: > 0 })
         {
@@ -64,8 +64,8 @@ public class Response
         foreach (var error in errors)
         {
             var line = FormatError(error.BusinessCode, error.Message);
-            _errorCodes.Add(error.BusinessCode);
-            _errorMessages.Add(line);
+            errorCodes.Add(error.BusinessCode);
+            errorMessages.Add(line);
             ErrorMessage += line + "\n";
         }
 

@@ -4,7 +4,7 @@ namespace Game.Backend;
 
 public sealed class DefaultResponseHandler : IResponseHandler
 {
-    private readonly JsonSerializerSettings _requiredSettings = new()
+    readonly JsonSerializerSettings requiredSettings = new()
     {
         ContractResolver = new CustomRequiredJsonContract(),
         // Dates among the free-form error details stay as they were sent.
@@ -23,7 +23,7 @@ public sealed class DefaultResponseHandler : IResponseHandler
 
         try
         {
-            return JsonConvert.DeserializeObject<T>(response.Body, _requiredSettings);
+            return JsonConvert.DeserializeObject<T>(response.Body, requiredSettings);
         }
         catch (JsonException failure)
         {

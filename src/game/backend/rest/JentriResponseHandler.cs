@@ -5,7 +5,7 @@ namespace Game.Backend;
 /// <summary>Reads the back end's errors out of the envelope, also when the rest of the answer is in disorder.</summary>
 public sealed class JentriResponseHandler(IResponseHandler defaultResponseHandler) : IResponseHandler
 {
-    private readonly JsonSerializerSettings _handledErrorSettings = new()
+    readonly JsonSerializerSettings handledErrorSettings = new()
     {
         MissingMemberHandling = MissingMemberHandling.Ignore,
         DateParseHandling = DateParseHandling.None,
@@ -25,7 +25,7 @@ public sealed class JentriResponseHandler(IResponseHandler defaultResponseHandle
             ResponseDto? envelope;
             try
             {
-                envelope = JsonConvert.DeserializeObject<T>(failure.ResponseBody, _handledErrorSettings) as ResponseDto;
+                envelope = JsonConvert.DeserializeObject<T>(failure.ResponseBody, handledErrorSettings) as ResponseDto;
             }
             catch (JsonException unreadable)
             {

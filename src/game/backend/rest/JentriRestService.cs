@@ -33,7 +33,7 @@ public sealed class JentriRestService(IRestService restService, ClientInfo clien
         return response;
     }
 
-    private Dictionary<string, string?> EnsureHeaders(IDictionary<string, string?>? headers) => HeaderUtility.MergeHeaders(headers, new Dictionary<string, string?>
+    Dictionary<string, string?> EnsureHeaders(IDictionary<string, string?>? headers) => HeaderUtility.MergeHeaders(headers, new Dictionary<string, string?>
     {
         ["X-Platform"] = client.Platform,
         ["X-App-Version"] = client.AppVersion,
@@ -42,7 +42,7 @@ public sealed class JentriRestService(IRestService restService, ClientInfo clien
         ["Accept-Language"] = StringDatabase.Instance.SelectedLocale.Code,
     });
 
-    private void Explain(Response response)
+    void Explain(Response response)
     {
         var messages = messageProcessor.GetMessage(response, out var businessErrors, out _);
         if (businessErrors.Count > 0)

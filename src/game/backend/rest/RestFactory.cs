@@ -16,15 +16,15 @@ public interface IRestFactory
 /// <summary>Makes every REST service of the app, and owns what they share: the line, the cache, the guard.</summary>
 public sealed class RestFactory : IRestFactory, IDisposable
 {
-    private readonly IHttpService _http;
-    private readonly IResponseMessageProcessor _messageProcessor;
-    private readonly ClientInfo _client;
-    private readonly IResponseHandler _defaultHandler = new DefaultResponseHandler();
-    private readonly IRetryPolicy _defaultPolicy = new ThrowPolicy();
-    private readonly IRequestCoalescer _coalescer = new RequestCoalescer();
-    private readonly IRestCache _restCache;
-    private readonly RestCacheCaretaker _restCacheCaretaker;
-    private readonly IRequestGuard _requestGuard;
+    readonly IHttpService http;
+    readonly IResponseMessageProcessor messageProcessor;
+    readonly ClientInfo client;
+    readonly IResponseHandler defaultHandler = new DefaultResponseHandler();
+    readonly IRetryPolicy defaultPolicy = new ThrowPolicy();
+    readonly IRequestCoalescer coalescer = new RequestCoalescer();
+    readonly IRestCache restCache;
+    readonly RestCacheCaretaker restCacheCaretaker;
+    readonly IRequestGuard requestGuard;
 
     public RestFactory(
         IHttpService http,
@@ -34,46 +34,46 @@ public sealed class RestFactory : IRestFactory, IDisposable
         IConnectionIssueController connectionIssueController,
         INetworkConnectionSettingsService networkConnectionSettings)
     {
-        _http = http;
-        _messageProcessor = messageProcessor;
-        _client = client;
-        _restCache = new RestCache(() => clock.GetUtcNow().UtcDateTime);
-        _restCacheCaretaker = new RestCacheCaretaker(new RestCacheOriginator(_restCache));
-        _restCacheCaretaker.Load();
-        _requestGuard = new InternetReachabilityGuard(connectionIssueController, networkConnectionSettings);
+        this.http = http;
+        this.messageProcessor = messageProcessor;
+        this.client = client;
+        restCache = new RestCache(() => clock.GetUtcNow().UtcDateTime);
+        restCacheCaretaker = new RestCacheCaretaker(new RestCacheOriginator(restCache));
+        restCacheCaretaker.Load();
+        requestGuard = new InternetReachabilityGuard(connectionIssueController, networkConnectionSettings);
         Application.FocusChanged += OnFocusChanged;
         Mediator.Subscribe<UserLoggedOut>(OnUserLoggedOut);
     }
 
     public IRestService GetRestService(IRetryPolicy? policy = null, string? baseUrl = null) =>
-        CreateRestService(baseUrl, _defaultHandler, policy);
+        CreateRestService(baseUrl, defaultHandler, policy);
 
     public IJentriRestService GetJentriRestService(IRetryPolicy? policy = null) =>
-        new JentriRestService(CreateRestService(null, new JentriResponseHandler(_defaultHandler), policy), _client, _messageProcessor);
+        new JentriRestService(CreateRestService(null, new JentriResponseHandler(defaultHandler), policy), client, messageProcessor);
 
     public IJentriRestService GetAuthorisedRestService(IRetryPolicy? policy = null) =>
         new AuthorisedRestService(GetJentriRestService(policy));
 
     public void Dispose()
     {
-        _restCacheCaretaker.Save();
-        _restCache.Clear();
+        restCacheCaretaker.Save();
+        restCache.Clear();
         Application.FocusChanged -= OnFocusChanged;
         Mediator.UnSubscribe<UserLoggedOut>(OnUserLoggedOut);
     }
 
-    private RestService CreateRestService(string? baseUrl, IResponseHandler handler, IRetryPolicy? policy) =>
-        new(_http, baseUrl ?? _client.BackEndUrl(), handler, _coalescer, policy ?? _defaultPolicy, _restCache, _requestGuard);
+    RestService CreateRestService(string? baseUrl, IResponseHandler handler, IRetryPolicy? policy) =>
+        new(http, baseUrl ?? client.BackEndUrl(), handler, coalescer, policy ?? defaultPolicy, restCache, requestGuard);
 
-    private void OnFocusChanged(bool hasFocus)
+    void OnFocusChanged(bool hasFocus)
     {
         if (!hasFocus)
-            _restCacheCaretaker.Save();
+            restCacheCaretaker.Save();
     }
 
-    private void OnUserLoggedOut(UserLoggedOut _)
+    void OnUserLoggedOut(UserLoggedOut _)
     {
-        _restCache.Clear();
-        _restCacheCaretaker.Clear();
+        restCache.Clear();
+        restCacheCaretaker.Clear();
     }
 }

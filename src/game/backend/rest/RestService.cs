@@ -26,7 +26,7 @@ public sealed class RestService(
         return SendRequestAndHandleAsync<T>(new HttpRequest(method, baseUrl, path, ToPayload(payload), ownHeaders, query), token);
     }
 
-    private static HttpPayload ToPayload(object? payload) => payload switch
+    static HttpPayload ToPayload(object? payload) => payload switch
     {
         HttpPayload ready => ready,
         null => default,
@@ -34,7 +34,7 @@ public sealed class RestService(
         _ => HttpPayload.FromJson(JsonConvert.SerializeObject(payload)),
     };
 
-    private async Task<RestResult<T>> SendRequestAndHandleAsync<T>(HttpRequest request, CancellationToken token)
+    async Task<RestResult<T>> SendRequestAndHandleAsync<T>(HttpRequest request, CancellationToken token)
     {
         var policyAttempts = new Dictionary<string, int>(StringComparer.Ordinal);
         var cacheDecision = CacheDecision.Miss;
@@ -82,7 +82,7 @@ public sealed class RestService(
         }
     }
 
-    private async Task<bool> PassGuardAsync(HttpRequest request, CancellationToken token)
+    async Task<bool> PassGuardAsync(HttpRequest request, CancellationToken token)
     {
         while (requestGuard is not null)
         {
@@ -94,7 +94,7 @@ public sealed class RestService(
         return true;
     }
 
-    private Task<HttpResponse> SendCoalescedAsync(HttpRequest request, CacheDecision cacheDecision, CancellationToken token)
+    Task<HttpResponse> SendCoalescedAsync(HttpRequest request, CacheDecision cacheDecision, CancellationToken token)
     {
         var url = request.BuildUrl();
         if (cacheDecision.ServeBody)
@@ -111,7 +111,7 @@ public sealed class RestService(
         return coalescer.RunOrWait(key, workToken => SendAndCacheAsync(request, workToken), token);
     }
 
-    private async Task<HttpResponse> SendAndCacheAsync(HttpRequest request, CancellationToken token)
+    async Task<HttpResponse> SendAndCacheAsync(HttpRequest request, CancellationToken token)
     {
         var generation = restCache?.Generation ?? 0;
         var response = await http.SendAsync(request, token);

@@ -40,8 +40,8 @@ public sealed class RestServiceBuilder(
     IAccountSuspender accountSuspender,
     IMaintenanceServiceInternal maintenanceService) : IRestServiceBuilder
 {
-    private readonly Stack<Func<ARetryPolicy?, ARetryPolicy>> _policyStack = [];
-    private Func<IRetryPolicy?, IJentriRestService>? _restServiceFunc;
+    readonly Stack<Func<ARetryPolicy?, ARetryPolicy>> policyStack = [];
+    Func<IRetryPolicy?, IJentriRestService>? restServiceFunc;
 
     public IRestServiceBuilder JentriRestService() => SetService(factory.GetJentriRestService);
 
@@ -74,13 +74,13 @@ public sealed class RestServiceBuilder(
     {
         try
         {
-            if (_restServiceFunc is null)
+            if (restServiceFunc is null)
                 throw new InvalidOperationException("No service has been registered.");
 
             ARetryPolicy? head = null;
-            while (_policyStack.TryPop(out var makeLink))
+            while (policyStack.TryPop(out var makeLink))
                 head = makeLink(head);
-            return _restServiceFunc(head);
+            return restServiceFunc(head);
         }
         catch (Exception failure)
         {
@@ -96,19 +96,19 @@ public sealed class RestServiceBuilder(
     public IRestServiceBuilder SetService(Func<IRetryPolicy?, IJentriRestService> service)
     {
         Clear();
-        _restServiceFunc = service;
+        restServiceFunc = service;
         return this;
     }
 
     public IRestServiceBuilder Push(Func<ARetryPolicy?, ARetryPolicy> makeLink)
     {
-        _policyStack.Push(makeLink);
+        policyStack.Push(makeLink);
         return this;
     }
 
     public void Clear()
     {
-        _policyStack.Clear();
-        _restServiceFunc = null;
+        policyStack.Clear();
+        restServiceFunc = null;
     }
 }

@@ -3,7 +3,7 @@ namespace Game.Backend;
 /// <summary>Ends the call at once when the back end names one of these codes: sending again would change nothing.</summary>
 public class BusinessErrorRetryPolicy(IEnumerable<int> businessCodes, ARetryPolicy? next = null) : ARetryPolicy(next)
 {
-    private readonly HashSet<int> _handledBusinessCodes = [.. businessCodes];
+    readonly HashSet<int> handledBusinessCodes = [.. businessCodes];
 
     public BusinessErrorRetryPolicy(int businessCode, ARetryPolicy? next = null)
         : this([businessCode], next)
@@ -15,7 +15,7 @@ public class BusinessErrorRetryPolicy(IEnumerable<int> businessCodes, ARetryPoli
     protected override Task<RetryDecision> HandleInternal(RestRetryContext context, CancellationToken token)
     {
         var errors = (context.Exception as JentriApiException)?.ResponseDto?.Errors;
-        var error = errors?.Find(candidate => _handledBusinessCodes.Contains(candidate.BusinessCode));
+        var error = errors?.Find(candidate => handledBusinessCodes.Contains(candidate.BusinessCode));
         return error is null ? Task.FromResult(RetryDecision.Throw()) : ProcessBusinessCode(error, context, token);
     }
 

@@ -3,8 +3,8 @@ namespace Game.Backend;
 /// <summary>Sends again after a wait, for failures that may pass by themselves.</summary>
 public sealed class DelayedRetryPolicy(int maxAttemptCount, Delay? delay = null, ARetryPolicy? next = null) : ARetryPolicy(next)
 {
-    private readonly int _maxAttemptCount = maxAttemptCount;
-    private readonly DelayCalculator _delay = new(delay ?? new Delay(100, 150, MathF.E, int.MaxValue));
+    readonly int maxAttemptCount = maxAttemptCount;
+    readonly DelayCalculator delay = new(delay ?? new Delay(100, 150, MathF.E, int.MaxValue));
 
     protected override bool CanHandle(NetworkErrorType networkError) => networkError is not (
         NetworkErrorType.Unknown
@@ -17,11 +17,11 @@ public sealed class DelayedRetryPolicy(int maxAttemptCount, Delay? delay = null,
 
     protected override Task<RetryDecision> HandleInternal(RestRetryContext context, CancellationToken token)
     {
-        if (_maxAttemptCount < context.Attempt)
+        if (maxAttemptCount < context.Attempt)
             return Task.FromResult(RetryDecision.Throw());
 
-        var wait = _delay.CalculateDelay(context.Attempt);
-        Debug.LogWarning($"Retrying in {wait.TotalSeconds} seconds... Attempt {context.Attempt}/{_maxAttemptCount} \n\nReason:\n{context.Exception}.");
+        var wait = delay.CalculateDelay(context.Attempt);
+        Debug.LogWarning($"Retrying in {wait.TotalSeconds} seconds... Attempt {context.Attempt}/{maxAttemptCount} \n\nReason:\n{context.Exception}.");
         return Task.FromResult(RetryDecision.Retry(wait));
     }
 }

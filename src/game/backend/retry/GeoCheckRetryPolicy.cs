@@ -6,9 +6,9 @@ namespace Game.Backend;
 public sealed class GeoCheckRetryPolicy(IGeoCheckService geoCheckService, int maxAttempts, ARetryPolicy? next = null)
     : BusinessErrorRetryPolicy((int)ApplicationErrorType.GeoComplianceUpdateGeo, next)
 {
-    private const string CycleKey = nameof(GeoCheckRetryPolicy);
+    const string CycleKey = nameof(GeoCheckRetryPolicy);
 
-    private readonly GeoCheckSyncContext _syncContext = new();
+    readonly GeoCheckSyncContext syncContext = new();
 
     protected override bool CanHandle(NetworkErrorType networkError) => networkError == NetworkErrorType.PreconditionFailed;
 
@@ -19,12 +19,12 @@ public sealed class GeoCheckRetryPolicy(IGeoCheckService geoCheckService, int ma
 
         context.IncrementPolicyAttempt(CycleKey);
         ErrorsDetailsUtils.TryGetReason(new ErrorsDetails(error), out var reason);
-        var outcome = await _syncContext.RunOnceOrWait(
+        var outcome = await syncContext.RunOnceOrWait(
             async workToken => await geoCheckService.RunFullCheckCycleAsync(reason, workToken), token);
         return outcome.Success ? RetryDecision.Retry() : RetryDecision.HandledError();
     }
 
-    private sealed class GeoCheckSyncContext : ASyncContext<GeoCheckResult>
+    sealed class GeoCheckSyncContext : ASyncContext<GeoCheckResult>
     {
         protected override bool IsSuccess(GeoCheckResult? result) => result is { IsPassed: true };
     }

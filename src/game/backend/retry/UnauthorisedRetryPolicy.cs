@@ -6,12 +6,12 @@ namespace Game.Backend;
 /// <summary>Replaces an access token that no longer holds and sends again. When there is no new one to be had, the player has to sign in.</summary>
 public sealed class UnauthorisedRetryPolicy(int maxAttempts, ARetryPolicy? next = null) : ARetryPolicy(next)
 {
-    private const string RefreshCycleKey = nameof(UnauthorisedRetryPolicy);
+    const string RefreshCycleKey = nameof(UnauthorisedRetryPolicy);
 
-    private readonly int _maxUnauthorisedAttempts = maxAttempts;
-    private readonly DelayCalculator _delayCalculator = new(new Delay(100, 100, MathF.E, int.MaxValue));
+    readonly int maxUnauthorisedAttempts = maxAttempts;
+    readonly DelayCalculator delayCalculator = new(new Delay(100, 100, MathF.E, int.MaxValue));
 
-    private static IRefreshTokenSyncContext Refresh =>
+    static IRefreshTokenSyncContext Refresh =>
         RefreshTokenSyncContext.Instance ?? throw new InvalidOperationException("The token refresh is not there yet.");
 
     protected override bool CanHandle(NetworkErrorType networkError) => networkError == NetworkErrorType.Unauthorized;
@@ -22,7 +22,7 @@ public sealed class UnauthorisedRetryPolicy(int maxAttempts, ARetryPolicy? next 
         if (!TokenStorage.TryGetRefreshToken(out var session))
             return RetryDecision.Continue();
 
-        if (context.GetPolicyAttempt(RefreshCycleKey) >= _maxUnauthorisedAttempts)
+        if (context.GetPolicyAttempt(RefreshCycleKey) >= maxUnauthorisedAttempts)
         {
             RaiseLogoutOnce();
             return RetryDecision.Throw();
@@ -48,17 +48,17 @@ public sealed class UnauthorisedRetryPolicy(int maxAttempts, ARetryPolicy? next 
         }
     }
 
-    private static void RaiseLogoutOnce()
+    static void RaiseLogoutOnce()
     {
         LogoutGate.LogOut();
         Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
     }
 
-    private async Task<string?> DoUnauthorisedLeaderLoop(RestRetryContext context, string session, CancellationToken token)
+    async Task<string?> DoUnauthorisedLeaderLoop(RestRetryContext context, string session, CancellationToken token)
     {
-        for (var i = context.GetPolicyAttempt(RefreshCycleKey); i < _maxUnauthorisedAttempts && TokenStorage.IsCurrent(session); i++)
+        for (var i = context.GetPolicyAttempt(RefreshCycleKey); i < maxUnauthorisedAttempts && TokenStorage.IsCurrent(session); i++)
         {
-            var wait = _delayCalculator.CalculateDelay(i);
+            var wait = delayCalculator.CalculateDelay(i);
             if (wait > TimeSpan.Zero)
                 await Wait.Seconds(wait.TotalSeconds, token);
             context.IncrementPolicyAttempt(RefreshCycleKey);

@@ -8,8 +8,8 @@ public readonly record struct SyncOutcome<T>(bool Success, bool IsLeader, T? Res
 /// <summary>Runs a piece of work once for all who ask for it while it runs.</summary>
 public abstract class ASyncContext<T>
 {
-    private readonly Lock _lockObj = new();
-    private Round? _current;
+    readonly Lock lockObj = new();
+    Round? current;
 
     protected abstract bool IsSuccess(T? result);
 
@@ -18,10 +18,10 @@ public abstract class ASyncContext<T>
     {
         Round round;
         bool isLeader;
-        lock (_lockObj)
+        lock (lockObj)
         {
-            isLeader = _current is null;
-            round = _current ??= new Round();
+            isLeader = current is null;
+            round = current ??= new Round();
             round.Subscribers++;
         }
 
@@ -43,21 +43,21 @@ public abstract class ASyncContext<T>
         return new SyncOutcome<T>(IsSuccess(result), isLeader, result);
     }
 
-    private void Leave(Round round)
+    void Leave(Round round)
     {
-        lock (_lockObj)
+        lock (lockObj)
         {
-            if (--round.Subscribers > 0 || _current != round)
+            if (--round.Subscribers > 0 || current != round)
                 return;
             // Whoever comes now must not join work that is being cancelled.
-            _current = null;
+            current = null;
         }
 
         // The work still runs, so its source is not disposed yet; its continuations may come back here.
         round.WorkCts.Cancel();
     }
 
-    private async Task StartWork(Func<CancellationToken, Task<T?>> leader, Round round)
+    async Task StartWork(Func<CancellationToken, Task<T?>> leader, Round round)
     {
         T? result = default;
         try
@@ -69,16 +69,16 @@ public abstract class ASyncContext<T>
             round.Error = ExceptionDispatchInfo.Capture(failure);
         }
 
-        lock (_lockObj)
+        lock (lockObj)
         {
-            if (_current == round)
-                _current = null;
+            if (current == round)
+                current = null;
         }
 
         round.Completion.SetResult(result);
     }
 
-    private sealed class Round
+    sealed class Round
     {
         public TaskCompletionSource<T?> Completion { get; } = new();
         public CancellationTokenSource WorkCts { get; } = new();

@@ -10,11 +10,11 @@ public interface IRequestCoalescer
 
 public sealed class RequestCoalescer : IRequestCoalescer
 {
-    private readonly ConcurrentDictionary<string, HttpRequestSyncContext> _inFlight = new(StringComparer.Ordinal);
+    readonly ConcurrentDictionary<string, HttpRequestSyncContext> inFlight = new(StringComparer.Ordinal);
 
     public async Task<HttpResponse> RunOrWait(string key, Func<CancellationToken, Task<HttpResponse>> leader, CancellationToken token)
     {
-        var context = _inFlight.GetOrAdd(key, _ => new HttpRequestSyncContext());
+        var context = inFlight.GetOrAdd(key, _ => new HttpRequestSyncContext());
         var outcome = await context.RunOnceOrWait(LeaderWithEviction, token);
         return outcome.Result;
 
@@ -32,10 +32,10 @@ public sealed class RequestCoalescer : IRequestCoalescer
             }
         }
 
-        void Evict() => _inFlight.TryRemove(KeyValuePair.Create(key, context));
+        void Evict() => inFlight.TryRemove(KeyValuePair.Create(key, context));
     }
 
-    private sealed class HttpRequestSyncContext : ASyncContext<HttpResponse>
+    sealed class HttpRequestSyncContext : ASyncContext<HttpResponse>
     {
         protected override bool IsSuccess(HttpResponse response) => response.Success;
     }

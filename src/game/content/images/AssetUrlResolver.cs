@@ -14,7 +14,7 @@ public interface IAssetUrlResolver
 
 public sealed class AssetUrlResolver(IAssetKeyPostfixMapper postfixMapper) : IAssetUrlResolver
 {
-    private const string DefaultKeyPostfix = "default";
+    const string DefaultKeyPostfix = "default";
 
     public string? Resolve(RemoteImageModel? image, string? businessName) =>
         image is null ? null : FindForPopup(image, businessName) ?? image.FirstUsable(DefaultKeyPostfix) ?? image.IconPath;
@@ -34,8 +34,8 @@ public sealed class AssetUrlResolver(IAssetKeyPostfixMapper postfixMapper) : IAs
         return Distinct(image.FirstUsable(DefaultKeyPostfix) is null ? reachable.Append(image.IconPath) : reachable);
     }
 
-    private string? FindForPopup(RemoteImageModel image, string? businessName) =>
+    string? FindForPopup(RemoteImageModel image, string? businessName) =>
         postfixMapper.TryGetPostfix(businessName, out var postfix) ? image.FirstUsable(postfix) : null;
 
-    private static List<string> Distinct(IEnumerable<string?> urls) => [.. urls.OfType<string>().Where(url => url.Length > 0).Distinct()];
+    static List<string> Distinct(IEnumerable<string?> urls) => [.. urls.OfType<string>().Where(url => url.Length > 0).Distinct()];
 }

@@ -42,7 +42,7 @@ public class IconsService(IWebImagesService webImagesService, PictureDefaults de
     public Task PreloadAsync(RemoteImageModel? image, FallbackCategory category, CancellationToken token) =>
         Task.WhenAll(AssetUrlResolver.GetAllUrls(image).Select(url => GetSpriteAsync(url, token, category)));
 
-    private async Task<Sprite?> FindAsync(IReadOnlyList<string?> urls, FallbackCategory category, CancellationToken token)
+    async Task<Sprite?> FindAsync(IReadOnlyList<string?> urls, FallbackCategory category, CancellationToken token)
     {
         Sprite? sprite = null;
         foreach (var url in urls)
@@ -58,7 +58,7 @@ public class IconsService(IWebImagesService webImagesService, PictureDefaults de
         return ResolveSprite(category, urls, sprite);
     }
 
-    private Sprite? ResolveSprite(FallbackCategory category, IReadOnlyList<string?> triedUrls, Sprite? sprite)
+    Sprite? ResolveSprite(FallbackCategory category, IReadOnlyList<string?> triedUrls, Sprite? sprite)
     {
         if (sprite is { IsAlive: true })
             return sprite;

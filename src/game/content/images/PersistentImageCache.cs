@@ -14,53 +14,53 @@ public interface IImageCache
 /// <summary>Every remote picture of this run and those of the last days, so that the next start shows them at once.</summary>
 public sealed class PersistentImageCache : IImageCache, IDisposable
 {
-    private const string CACHE_FILE_NAME = "web_image_cache.bin";
-    private const int MAX_CACHE_DATA_STORE_DAYS = 4;
-    private const int LongestText = 8192;
+    const string CACHE_FILE_NAME = "web_image_cache.bin";
+    const int MAX_CACHE_DATA_STORE_DAYS = 4;
+    const int LongestText = 8192;
 
     // First in the file: a cache of another make is no picture cache.
-    private static readonly byte[] Mark = "JIMG1"u8.ToArray();
+    static readonly byte[] Mark = "JIMG1"u8.ToArray();
 
-    private readonly Dictionary<string, PersistentImageData> _cachedSprites = [];
-    private readonly TimeProvider _clock;
+    readonly Dictionary<string, PersistentImageData> cachedSprites = [];
+    readonly TimeProvider clock;
 
     public PersistentImageCache(TimeProvider clock)
     {
-        _clock = clock;
+        this.clock = clock;
         Application.Quitting += SaveCache;
         LoadCache();
         DecodeAsync().Forget();
     }
 
-    private static string CacheFilePath => Path.Combine(Application.DataFolder, CACHE_FILE_NAME);
+    static string CacheFilePath => Path.Combine(Application.DataFolder, CACHE_FILE_NAME);
 
     public Sprite? Find(string? url)
     {
-        if (string.IsNullOrEmpty(url) || !_cachedSprites.TryGetValue(url, out var entry))
+        if (string.IsNullOrEmpty(url) || !cachedSprites.TryGetValue(url, out var entry))
             return null;
 
         entry.Sprite ??= ToSprite(Texture.Decode(entry.File));
         if (entry.Sprite is not { IsAlive: true })
         {
-            _cachedSprites.Remove(url);
+            cachedSprites.Remove(url);
             return null;
         }
 
-        entry.LastAccessed = _clock.GetUtcNow();
+        entry.LastAccessed = clock.GetUtcNow();
         return entry.Sprite;
     }
 
     public void Store(string url, Sprite sprite, byte[] file) =>
-        _cachedSprites[url] = new PersistentImageData(file) { Sprite = sprite, LastAccessed = _clock.GetUtcNow() };
+        cachedSprites[url] = new PersistentImageData(file) { Sprite = sprite, LastAccessed = clock.GetUtcNow() };
 
     public void Dispose() => Application.Quitting -= SaveCache;
 
-    private static Sprite? ToSprite(Texture? texture) => texture is null ? null : new Sprite(texture);
+    static Sprite? ToSprite(Texture? texture) => texture is null ? null : new Sprite(texture);
 
     // The start does not wait for the pictures; whoever asks for one before its turn decodes it at once.
-    private async Task DecodeAsync()
+    async Task DecodeAsync()
     {
-        foreach (var entry in _cachedSprites.Values.ToList())
+        foreach (var entry in cachedSprites.Values.ToList())
         {
             if (!Application.IsRunning)
                 return;
@@ -74,7 +74,7 @@ public sealed class PersistentImageCache : IImageCache, IDisposable
         }
     }
 
-    private void LoadCache()
+    void LoadCache()
     {
         if (!File.Exists(CacheFilePath))
             return;
@@ -87,7 +87,7 @@ public sealed class PersistentImageCache : IImageCache, IDisposable
             {
                 var url = Encoding.UTF8.GetString(ReadBlock(reader, LongestText));
                 var lastAccessed = new DateTimeOffset(reader.ReadInt64(), TimeSpan.Zero);
-                _cachedSprites[url] = new PersistentImageData(ReadBlock(reader, int.MaxValue)) { LastAccessed = lastAccessed };
+                cachedSprites[url] = new PersistentImageData(ReadBlock(reader, int.MaxValue)) { LastAccessed = lastAccessed };
             }
         }
         catch (Exception failure)
@@ -97,15 +97,15 @@ public sealed class PersistentImageCache : IImageCache, IDisposable
         }
     }
 
-    private void SaveCache()
+    void SaveCache()
     {
         try
         {
             using var buffer = new MemoryStream();
             using var writer = new BinaryWriter(buffer);
             writer.Write(Mark);
-            var oldest = _clock.GetUtcNow().AddDays(-MAX_CACHE_DATA_STORE_DAYS);
-            foreach (var (url, entry) in _cachedSprites)
+            var oldest = clock.GetUtcNow().AddDays(-MAX_CACHE_DATA_STORE_DAYS);
+            foreach (var (url, entry) in cachedSprites)
             {
                 var name = Encoding.UTF8.GetBytes(url);
                 if (entry.LastAccessed < oldest || name.Length > LongestText)
@@ -126,7 +126,7 @@ public sealed class PersistentImageCache : IImageCache, IDisposable
         }
     }
 
-    private static byte[] ReadBlock(BinaryReader reader, int longest)
+    static byte[] ReadBlock(BinaryReader reader, int longest)
     {
         var length = reader.ReadInt32();
         if (length < 0 || length > longest)
@@ -134,7 +134,7 @@ public sealed class PersistentImageCache : IImageCache, IDisposable
         return ReadBytes(reader, length);
     }
 
-    private static byte[] ReadBytes(BinaryReader reader, int length)
+    static byte[] ReadBytes(BinaryReader reader, int length)
     {
         // A damaged length must not make us ask for memory that the file cannot fill.
         if (length > reader.BaseStream.Length - reader.BaseStream.Position)
@@ -142,7 +142,7 @@ public sealed class PersistentImageCache : IImageCache, IDisposable
         return reader.ReadBytes(length);
     }
 
-    private sealed class PersistentImageData(byte[] file)
+    sealed class PersistentImageData(byte[] file)
     {
         public byte[] File { get; } = file;
         public Sprite? Sprite { get; set; }

@@ -36,6 +36,6 @@ public sealed record PictureDefaults(
 
     public Sprite? GetExperienceSprite() => Sprite.Load(Experience);
 
-    private static Sprite? Find<T>(Dictionary<T, string> files, T key) where T : notnull =>
+    static Sprite? Find<T>(Dictionary<T, string> files, T key) where T : notnull =>
         files.TryGetValue(key, out var file) ? Sprite.Load(file) : null;
 }

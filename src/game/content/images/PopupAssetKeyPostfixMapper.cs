@@ -12,7 +12,7 @@ public interface IAssetKeyPostfixMapper
 
 public sealed class PopupAssetKeyPostfixMapper : IAssetKeyPostfixMapper
 {
-    private static readonly HashSet<string> BusinessNames = new(StringComparer.OrdinalIgnoreCase)
+    static readonly HashSet<string> BusinessNames = new(StringComparer.OrdinalIgnoreCase)
     {
         "Shop", "ClaimableOffers", "BoostersInfo", "Inventory", "EditProfile", "OutOfBalance", "Arena", "TrophyRoad",
         "Machine", "MachineOdds", "RoundResults", "RewardArena", "HalfWheel", "Profile", "MatchHistory", "Tutorial",

@@ -20,8 +20,8 @@ public sealed class AssetDto
 /// <summary>One variant of a remote picture. The end of its key names the screen that it is meant for.</summary>
 public sealed class AssetModel
 {
-    private const char KeySeparator = '_';
-    private const string ImageMimeTypePrefix = "image/";
+    const char KeySeparator = '_';
+    const string ImageMimeTypePrefix = "image/";
 
     public AssetModel(AssetDto dto)
     {

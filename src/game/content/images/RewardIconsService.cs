@@ -28,7 +28,7 @@ public sealed class RewardIconsService(
     IAssetUrlResolver assetUrlResolver)
     : IconsService(webImagesService, defaults, assetUrlResolver), IRewardIconsService, IOnInitialise
 {
-    private readonly Dictionary<string, RemoteImageModel> _imagesByCode = new(StringComparer.Ordinal);
+    readonly Dictionary<string, RemoteImageModel> imagesByCode = new(StringComparer.Ordinal);
 
     public void Initialise() => LoadIcons(Application.Exit).Forget();
 
@@ -58,17 +58,17 @@ public sealed class RewardIconsService(
     public async Task<Sprite?> GetIconForCodeAsync(string? code, string? popupBusinessName, FallbackCategory category, CancellationToken token) =>
         FindImage(code, popupBusinessName) is { } image ? await GetSpriteAsync(image, popupBusinessName, category, token) : null;
 
-    private async Task LoadIcons(CancellationToken token)
+    async Task LoadIcons(CancellationToken token)
     {
         var response = await resource.GetRewardIconPaths(token);
         if (response is not { Success: true, Data: { } icons })
             return;
 
-        _imagesByCode.Clear();
+        imagesByCode.Clear();
         await Task.WhenAll(icons.RewardIcons.Select(icon => RegisterAndPreloadAsync(icon.Code, icon.Image, token)));
     }
 
-    private Task RegisterAndPreloadAsync(string? code, RemoteImageModel? image, CancellationToken token)
+    Task RegisterAndPreloadAsync(string? code, RemoteImageModel? image, CancellationToken token)
     {
         if (string.IsNullOrEmpty(code) || image is null || AssetUrlResolver.GetAllUrls(image).Count == 0)
         {
@@ -76,13 +76,13 @@ public sealed class RewardIconsService(
             return Task.CompletedTask;
         }
 
-        _imagesByCode[code] = image;
+        imagesByCode[code] = image;
         return PreloadAsync(image, FallbackCategory.Default, token);
     }
 
-    private RemoteImageModel? FindImage(string? code, string? popupBusinessName)
+    RemoteImageModel? FindImage(string? code, string? popupBusinessName)
     {
-        if (!string.IsNullOrEmpty(code) && _imagesByCode.TryGetValue(code, out var image))
+        if (!string.IsNullOrEmpty(code) && imagesByCode.TryGetValue(code, out var image))
             return string.IsNullOrEmpty(AssetUrlResolver.Resolve(image, popupBusinessName)) ? null : image;
         Debug.LogError($"Requested icon id: {code} , but IconMapper does not contain this information");
         return null;

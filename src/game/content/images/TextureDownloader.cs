@@ -8,10 +8,10 @@ public interface ITextureDownloader
 
 public sealed class TextureDownloader : ITextureDownloader
 {
-    private const int TimeoutSeconds = 20;
-    private const int LargestFile = 32 * 1024 * 1024;
+    const int TimeoutSeconds = 20;
+    const int LargestFile = 32 * 1024 * 1024;
 
-    private readonly HttpClient _http;
+    readonly HttpClient http;
 
     public TextureDownloader()
         : this(new SocketsHttpHandler { UseCookies = false })
@@ -19,13 +19,13 @@ public sealed class TextureDownloader : ITextureDownloader
     }
 
     internal TextureDownloader(HttpMessageHandler handler) =>
-        _http = new HttpClient(handler) { Timeout = TimeSpan.FromSeconds(TimeoutSeconds), MaxResponseContentBufferSize = LargestFile };
+        http = new HttpClient(handler) { Timeout = TimeSpan.FromSeconds(TimeoutSeconds), MaxResponseContentBufferSize = LargestFile };
 
     public async Task<byte[]?> DownloadAsync(string url, CancellationToken token)
     {
         try
         {
-            return await _http.GetByteArrayAsync(url, token);
+            return await http.GetByteArrayAsync(url, token);
         }
         catch (Exception failure) when (!token.IsCancellationRequested)
         {

@@ -14,7 +14,7 @@ public interface IWebImagesService
 
 public sealed class WebImagesService(IImageCache cache, ITextureDownloader downloader) : IWebImagesService
 {
-    private readonly Dictionary<string, Download> _activeDownloads = [];
+    readonly Dictionary<string, Download> activeDownloads = [];
 
     public Sprite? GetSprite(string? url)
     {
@@ -33,11 +33,11 @@ public sealed class WebImagesService(IImageCache cache, ITextureDownloader downl
         return cache.Find(url) ?? await DownloadSprite(url, token);
     }
 
-    private async Task<Sprite?> DownloadSprite(string url, CancellationToken token)
+    async Task<Sprite?> DownloadSprite(string url, CancellationToken token)
     {
-        if (!_activeDownloads.TryGetValue(url, out var download))
+        if (!activeDownloads.TryGetValue(url, out var download))
         {
-            _activeDownloads[url] = download = new Download();
+            activeDownloads[url] = download = new Download();
             InitiateDownload(url, download).Forget();
         }
 
@@ -54,7 +54,7 @@ public sealed class WebImagesService(IImageCache cache, ITextureDownloader downl
         }
     }
 
-    private async Task InitiateDownload(string url, Download download)
+    async Task InitiateDownload(string url, Download download)
     {
         Sprite? sprite = null;
         try
@@ -82,10 +82,10 @@ public sealed class WebImagesService(IImageCache cache, ITextureDownloader downl
     }
 
     // A newer download of the same address goes on.
-    private bool End(string url, Download download) =>
-        _activeDownloads.GetValueOrDefault(url) == download && _activeDownloads.Remove(url);
+    bool End(string url, Download download) =>
+        activeDownloads.GetValueOrDefault(url) == download && activeDownloads.Remove(url);
 
-    private sealed class Download
+    sealed class Download
     {
         public TaskCompletionSource<Sprite?> Result { get; } = new();
         public CancellationTokenSource Cancellation { get; } = new();

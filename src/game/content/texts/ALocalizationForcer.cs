@@ -18,7 +18,7 @@ public abstract class ALocalizationForcer : Component
 
     protected override void OnDestroy() => StringDatabase.Instance.Changed -= UpdateLabel;
 
-    private void UpdateLabel()
+    void UpdateLabel()
     {
         var text = StringDatabase.Instance.Get(Key);
         if (text.Contains(StringDatabase.MissingText, StringComparison.Ordinal))

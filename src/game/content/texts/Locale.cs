@@ -6,7 +6,7 @@ namespace Game.Content;
 public sealed class Locale(string code)
 {
     // Players live in the United States whatever they speak: dollars, and their order of day and month.
-    private const string Region = "US";
+    const string Region = "US";
 
     /// <summary>Two lower-case letters, as in the names of the text files.</summary>
     public string Code { get; } = code;

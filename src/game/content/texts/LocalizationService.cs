@@ -23,15 +23,15 @@ public interface ILocalizationService
 
 public sealed class LocalizationService : ILocalizationService, IOnInitialise, IDisposable
 {
-    private const string LocalePrefsKey = "SelectedLocale";
+    const string LocalePrefsKey = "SelectedLocale";
 
-    private readonly StringDatabase _database = StringDatabase.Instance;
+    readonly StringDatabase database = StringDatabase.Instance;
 
-    public LocalizationService() => _database.Changed += OnChanged;
+    public LocalizationService() => database.Changed += OnChanged;
 
-    public IReadOnlyList<Locale> AvailableLocales => _database.AvailableLocales;
+    public IReadOnlyList<Locale> AvailableLocales => database.AvailableLocales;
 
-    public Locale SelectedLocale => _database.SelectedLocale;
+    public Locale SelectedLocale => database.SelectedLocale;
 
     /// <summary>For code that has no service at hand.</summary>
     public static string Get(string key) => StringDatabase.Instance.Get(key);
@@ -41,32 +41,32 @@ public sealed class LocalizationService : ILocalizationService, IOnInitialise, I
     {
         var code = Preferences.GetString(LocalePrefsKey);
         if (AvailableLocales.FirstOrDefault(locale => locale.Code == code) is { } locale)
-            _database.SelectedLocale = locale;
+            database.SelectedLocale = locale;
     }
 
     public void SelectLocale(Locale locale)
     {
         if (locale.Code == SelectedLocale.Code)
             return;
-        _database.SelectedLocale = locale;
+        database.SelectedLocale = locale;
         Preferences.Set(LocalePrefsKey, locale.Code);
         Preferences.Save();
     }
 
     public void ApplyRemoteStrings(IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> textsByLocale) =>
-        _database.Patch(new RemoteStringsPatcher(textsByLocale));
+        database.Patch(new RemoteStringsPatcher(textsByLocale));
 
-    string ILocalizationService.Get(string key) => _database.Get(key);
+    string ILocalizationService.Get(string key) => database.Get(key);
 
-    public string Get(string key, object? value) => _database.Get(key, value);
+    public string Get(string key, object? value) => database.Get(key, value);
 
-    public string Get(string key, object?[] values) => _database.Get(key, values);
+    public string Get(string key, object?[] values) => database.Get(key, values);
 
     public void Dispose()
     {
-        _database.Changed -= OnChanged;
-        _database.Patch(null);
+        database.Changed -= OnChanged;
+        database.Patch(null);
     }
 
-    private static void OnChanged() => Mediator.Raise(new LocalizationChanged());
+    static void OnChanged() => Mediator.Raise(new LocalizationChanged());
 }

@@ -42,10 +42,10 @@ public sealed partial class RemoteStringsPatcher(IReadOnlyDictionary<string, IRe
     }
 
     // Callers pass as many values as the app's own text asks for; one more would have nothing to show.
-    private static bool UsesKnownPlaceholders(string text, string? own) =>
+    static bool UsesKnownPlaceholders(string text, string? own) =>
         PlaceholderIndices(text).IsSubsetOf(PlaceholderIndices(own));
 
-    private static HashSet<string> PlaceholderIndices(string? text) =>
+    static HashSet<string> PlaceholderIndices(string? text) =>
         [.. PlaceholderIndex().Matches(text ?? "").Select(match => match.Groups[1].Value)];
 
     // A doubled brace is a brace to show.

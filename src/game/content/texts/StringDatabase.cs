@@ -9,24 +9,24 @@ public sealed class StringDatabase
 {
     public const string MissingText = "No translation found for ";
 
-    private const string SourceLanguage = "en";
+    const string SourceLanguage = "en";
 
-    private static StringDatabase? instance;
+    static StringDatabase? instance;
 
-    private readonly string _folder;
-    private readonly Dictionary<string, IReadOnlyDictionary<string, string>> _tables = [];
-    private RemoteStringsPatcher? _patcher;
-    private Locale _selectedLocale;
+    readonly string folder;
+    readonly Dictionary<string, IReadOnlyDictionary<string, string>> tables = [];
+    RemoteStringsPatcher? patcher;
+    Locale selectedLocale;
 
     public StringDatabase(string folder)
     {
-        _folder = folder;
+        this.folder = folder;
         AvailableLocales = [.. Directory.GetFiles(folder, "*.json")
             .Select(file => Path.GetFileNameWithoutExtension(file))
             .OrderBy(code => code != SourceLanguage).ThenBy(code => code, StringComparer.Ordinal)
             .Select(code => new Locale(code))];
         var systemLanguage = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
-        _selectedLocale = AvailableLocales.FirstOrDefault(locale => locale.Code == systemLanguage) ?? AvailableLocales[0];
+        selectedLocale = AvailableLocales.FirstOrDefault(locale => locale.Code == systemLanguage) ?? AvailableLocales[0];
     }
 
     /// <summary>The language has changed, or its texts have.</summary>
@@ -45,12 +45,12 @@ public sealed class StringDatabase
 
     public Locale SelectedLocale
     {
-        get => _selectedLocale;
+        get => selectedLocale;
         set
         {
-            if (_selectedLocale == value)
+            if (selectedLocale == value)
                 return;
-            _selectedLocale = value;
+            selectedLocale = value;
             Changed?.Invoke();
         }
     }
@@ -58,8 +58,8 @@ public sealed class StringDatabase
     /// <summary>Lays these texts over the app's own; without any, the app's own show again.</summary>
     public void Patch(RemoteStringsPatcher? patcher)
     {
-        _patcher = patcher;
-        _tables.Clear();
+        this.patcher = patcher;
+        tables.Clear();
         Changed?.Invoke();
     }
 
@@ -82,14 +82,14 @@ public sealed class StringDatabase
         }
     }
 
-    private IReadOnlyDictionary<string, string> GetTable(string code)
+    IReadOnlyDictionary<string, string> GetTable(string code)
     {
-        if (_tables.TryGetValue(code, out var table))
+        if (tables.TryGetValue(code, out var table))
             return table;
         var texts = ReadFile(code);
-        return _tables[code] = _patcher?.Patch(code, texts, code == SourceLanguage ? texts : ReadFile(SourceLanguage)) ?? texts;
+        return tables[code] = patcher?.Patch(code, texts, code == SourceLanguage ? texts : ReadFile(SourceLanguage)) ?? texts;
     }
 
-    private Dictionary<string, string> ReadFile(string code) =>
-        JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(Path.Combine(_folder, code + ".json"))) ?? [];
+    Dictionary<string, string> ReadFile(string code) =>
+        JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(Path.Combine(folder, code + ".json"))) ?? [];
 }

@@ -14,19 +14,19 @@ public interface ITranslationsCache
 /// <summary>Keeps the translations downloaded last, for this version of the app alone.</summary>
 public sealed class TranslationsCache : ITranslationsCache
 {
-    private const string FileName = "translations_cache.json";
+    const string FileName = "translations_cache.json";
 
-    private readonly string _path = Path.Combine(Application.DataFolder, FileName);
-    private readonly string _appVersion = AppVersion.Get();
+    readonly string path = Path.Combine(Application.DataFolder, FileName);
+    readonly string appVersion = AppVersion.Get();
 
     public TranslationsModel? Load()
     {
-        if (!File.Exists(_path))
+        if (!File.Exists(path))
             return null;
         try
         {
-            var content = JsonConvert.DeserializeObject<TranslationsCacheDto>(File.ReadAllText(_path));
-            if (content?.AppVersion != _appVersion)
+            var content = JsonConvert.DeserializeObject<TranslationsCacheDto>(File.ReadAllText(path));
+            if (content?.AppVersion != appVersion)
             {
                 Debug.Log("[Translations] Dropping the cached strings saved by app " + content?.AppVersion);
                 Delete();
@@ -51,9 +51,9 @@ public sealed class TranslationsCache : ITranslationsCache
     {
         try
         {
-            Files.WriteWhole(_path, JsonConvert.SerializeObject(new TranslationsCacheDto
+            Files.WriteWhole(path, JsonConvert.SerializeObject(new TranslationsCacheDto
             {
-                AppVersion = _appVersion,
+                AppVersion = appVersion,
                 ETag = translations.ETag,
                 Texts = translations.TextsByLocale.ToDictionary(locale => locale.Key, locale => (Dictionary<string, string>?)locale.Value.ToDictionary()),
             }));
@@ -64,11 +64,11 @@ public sealed class TranslationsCache : ITranslationsCache
         }
     }
 
-    private void Delete()
+    void Delete()
     {
         try
         {
-            File.Delete(_path);
+            File.Delete(path);
         }
         catch (Exception failure)
         {
@@ -76,7 +76,7 @@ public sealed class TranslationsCache : ITranslationsCache
         }
     }
 
-    private sealed class TranslationsCacheDto
+    sealed class TranslationsCacheDto
     {
         [JsonProperty("appVersion")]
         public string? AppVersion { get; init; }

@@ -6,8 +6,8 @@ namespace Game.Content;
 /// <summary>Reads the sheet that translators fill: a column of keys, and one for each language.</summary>
 public static partial class TranslationsCsvParser
 {
-    private const string KeyHeader = "Key";
-    private const string SourceLocale = "en";
+    const string KeyHeader = "Key";
+    const string SourceLocale = "en";
 
     /// <summary>Texts by language and key; a <see cref="FormatException"/> when the sheet cannot be read.</summary>
     public static Dictionary<string, Dictionary<string, string>?> Parse(string csv)
@@ -49,7 +49,7 @@ public static partial class TranslationsCsvParser
         return texts;
     }
 
-    private static List<List<string>> ReadRows(string csv)
+    static List<List<string>> ReadRows(string csv)
     {
         var rows = new List<List<string>>();
         var row = new List<string>();

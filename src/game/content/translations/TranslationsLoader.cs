@@ -9,20 +9,20 @@ public sealed class TranslationsLoader(
     ITranslationsCache cache,
     ILocalizationService localizationService) : IOnStart, IDisposable
 {
-    private const int NoConnectionStatus = 408;
-    private const int CancelledStatus = 499;
+    const int NoConnectionStatus = 408;
+    const int CancelledStatus = 499;
 
-    private readonly CancellationTokenSource _cts = new();
+    readonly CancellationTokenSource cts = new();
 
-    public void Start() => LoadAsync(_cts.Token).Forget();
+    public void Start() => LoadAsync(cts.Token).Forget();
 
     public void Dispose()
     {
-        _cts.Cancel();
-        _cts.Dispose();
+        cts.Cancel();
+        cts.Dispose();
     }
 
-    private async Task LoadAsync(CancellationToken token)
+    async Task LoadAsync(CancellationToken token)
     {
         try
         {
@@ -46,7 +46,7 @@ public sealed class TranslationsLoader(
         }
     }
 
-    private TranslationsModel? ApplyCached()
+    TranslationsModel? ApplyCached()
     {
         if (cache.Load() is not { } cached)
             return null;
@@ -63,7 +63,7 @@ public sealed class TranslationsLoader(
         }
     }
 
-    private static void ReportFailure(Response response, string kept)
+    static void ReportFailure(Response response, string kept)
     {
         if (response.Success)
         {

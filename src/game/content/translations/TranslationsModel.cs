@@ -3,8 +3,8 @@ namespace Game.Content;
 /// <summary>One translation file: texts by language and key.</summary>
 public sealed class TranslationsModel
 {
-    private const string SourceLocale = "en";
-    private const string WeakPrefix = "W/";
+    const string SourceLocale = "en";
+    const string WeakPrefix = "W/";
 
     public TranslationsModel(IReadOnlyDictionary<string, Dictionary<string, string>?>? texts, string? rawTag)
     {

@@ -11,9 +11,9 @@ public interface ITranslationsResource
 
 public sealed class TranslationsResource(IRestFactory factory) : ITranslationsResource
 {
-    private const string Address = "/api/app-config/translations";
+    const string Address = "/api/app-config/translations";
 
-    private readonly IRestService _rest = factory.GetRestService(new DelayedRetryPolicy(2, Delay.Constant(2000), new ThrowPolicy()));
+    readonly IRestService rest = factory.GetRestService(new DelayedRetryPolicy(2, Delay.Constant(2000), new ThrowPolicy()));
 
     public Task<Response<TranslationsModel>> GetTranslationsCsv(CancellationToken token) =>
         GetTranslations<string>("csv", body => TranslationsCsvParser.Parse(body ?? ""), token);
@@ -21,13 +21,13 @@ public sealed class TranslationsResource(IRestFactory factory) : ITranslationsRe
     public Task<Response<TranslationsModel>> GetTranslationsJson(CancellationToken token) =>
         GetTranslations<Dictionary<string, Dictionary<string, string>?>>("json", texts => texts, token);
 
-    private async Task<Response<TranslationsModel>> GetTranslations<T>(
+    async Task<Response<TranslationsModel>> GetTranslations<T>(
         string format, Func<T?, Dictionary<string, Dictionary<string, string>?>?> read, CancellationToken token)
     {
         try
         {
             var query = new Dictionary<string, string?> { ["format"] = format };
-            var result = await _rest.Get<T>(Address, query: query, token: token);
+            var result = await rest.Get<T>(Address, query: query, token: token);
             return result.Success
                 ? new(new TranslationsModel(read(result.Data), result.Headers?.GetValueOrDefault("etag")))
                 : new(new TranslationsModel(null, null), success: false);

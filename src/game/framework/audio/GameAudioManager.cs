@@ -5,16 +5,16 @@ namespace FenloLib.AudioLayer;
 /// <summary>The app's one player of music and sound effects. Without a living manager every call does nothing.</summary>
 public sealed class GameAudioManager : Component
 {
-    private const string MusicPreference = "Music", SfxPreference = "sfx";
+    const string MusicPreference = "Music", SfxPreference = "sfx";
 
-    private static GameAudioManager? instance;
+    static GameAudioManager? instance;
 
     // A source for each effect, so that a quiet one does not turn down a loud one that still sounds.
-    private readonly Dictionary<GameAudioClip, AudioSource> effects = [];
-    private readonly HashSet<GameAudioClip> loops = [];
-    private AudioSource music = null!;
-    private AudioClip? wantedMusic;
-    private Tween? musicTween;
+    readonly Dictionary<GameAudioClip, AudioSource> effects = [];
+    readonly HashSet<GameAudioClip> loops = [];
+    AudioSource music = null!;
+    AudioClip? wantedMusic;
+    Tween? musicTween;
 
     public AudioConfiguration AudioConfiguration { get; set; } = BuiltInFiles.Load<AudioConfiguration>("config/audio")!;
 
@@ -103,7 +103,7 @@ public sealed class GameAudioManager : Component
             instance = null;
     }
 
-    private static void Switch(string preference, bool on)
+    static void Switch(string preference, bool on)
     {
         Preferences.Set(preference, on ? 1 : 0);
         Preferences.Save();
@@ -116,15 +116,15 @@ public sealed class GameAudioManager : Component
                 source.Muted = !on;
     }
 
-    private GameAudioClip Pick(string key) => AudioConfiguration.GetMultiAudioBasedOnKey(key);
+    GameAudioClip Pick(string key) => AudioConfiguration.GetMultiAudioBasedOnKey(key);
 
-    private void PlayOneShot(GameAudioClip clip)
+    void PlayOneShot(GameAudioClip clip)
     {
         if (IsSfxEnabled && clip.AudioToPlay is { } audio)
             Source(clip).PlayOneShot(audio);
     }
 
-    private void PlayLoop(GameAudioClip clip)
+    void PlayLoop(GameAudioClip clip)
     {
         if (!IsSfxEnabled || clip.AudioToPlay is null || !loops.Add(clip))
             return;
@@ -133,20 +133,20 @@ public sealed class GameAudioManager : Component
         source.Play();
     }
 
-    private void StopLoop(GameAudioClip clip)
+    void StopLoop(GameAudioClip clip)
     {
         if (loops.Remove(clip))
             effects[clip].Stop();
     }
 
-    private AudioSource Source(GameAudioClip clip)
+    AudioSource Source(GameAudioClip clip)
     {
         if (!effects.TryGetValue(clip, out var source))
             effects[clip] = source = Object.Add<AudioSource>(fresh => fresh.Volume = clip.Volume);
         return source;
     }
 
-    private async Task PlayMusic(GameAudioClip clip, bool withFade)
+    async Task PlayMusic(GameAudioClip clip, bool withFade)
     {
         if (clip.AudioToPlay is not { } audio)
             return;
@@ -174,6 +174,6 @@ public sealed class GameAudioManager : Component
         }
     }
 
-    private Tween FadeMusic(float volume, Ease ease) =>
+    Tween FadeMusic(float volume, Ease ease) =>
         Tween.Run(music.Volume, volume, AudioConfiguration.MusicFadeOutDuration, step => music.Volume = step, new() { Ease = ease, Owner = this });
 }

@@ -1,10 +1,10 @@
 /// <summary>The handlers of one message type.</summary>
 internal static class MediatorChannel<T> where T : ISystemEvent
 {
-    private static readonly HashSet<Action<T>> set = [];
+    static readonly HashSet<Action<T>> set = [];
 
     // Replaced on every change and never modified: a delivery under way keeps the list it began with.
-    private static Action<T>[] chain = [];
+    static Action<T>[] chain = [];
 
     static MediatorChannel() => Mediator.Cleared += () =>
     {

@@ -9,7 +9,7 @@ namespace FenloLib.CustomLogger;
 /// <summary>Keeps the newest lines of every level, to be exported as a text file.</summary>
 public sealed class CollectingLogger(ICustomLogger inner, int maxEntries) : CustomLogger(inner)
 {
-    private readonly Queue<CollectorEntry> ring = new(maxEntries);
+    readonly Queue<CollectorEntry> ring = new(maxEntries);
 
     /// <summary>Oldest first.</summary>
     public IReadOnlyList<CollectorEntry> Entries
@@ -68,7 +68,7 @@ public sealed class CollectingLogger(ICustomLogger inner, int maxEntries) : Cust
         await FileExporter.ExportAsync(path);
     }
 
-    private void Add(LogLevel level, string message)
+    void Add(LogLevel level, string message)
     {
         if (!Enabled)
             return;

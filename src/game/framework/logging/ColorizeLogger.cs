@@ -6,7 +6,7 @@ public sealed class ColorizeLogger(ICustomLogger inner) : CustomLogger(inner)
     public override void Log(LogLevel level, string message, object? context = null) =>
         Inner.Log(level, Enabled ? $"<color=#{GetColor(level)}>{message}</color>" : message, context);
 
-    private static string GetColor(LogLevel level) => level switch
+    static string GetColor(LogLevel level) => level switch
     {
         LogLevel.Warning => "FFFF00",
         LogLevel.Error => "FF0000",

@@ -19,7 +19,7 @@ public sealed class CrashReportLogger(ICustomLogger inner) : CustomLogger(inner)
         Inner.Exception(exception, context);
     }
 
-    private void Report(Exception exception)
+    void Report(Exception exception)
     {
         try
         {

@@ -6,9 +6,9 @@ namespace FenloLib.CustomLogger;
 /// <summary>The loggers of the process by name, each registered as the outermost link of its chain.</summary>
 public static class CustomLoggerFactory
 {
-    private static readonly ConcurrentDictionary<string, ICustomLogger> Loggers = new();
-    private static readonly LogConfig Config = new();
-    private static ILogHandler? nativeHandler;
+    static readonly ConcurrentDictionary<string, ICustomLogger> Loggers = new();
+    static readonly LogConfig Config = new();
+    static ILogHandler? nativeHandler;
 
     public static IReadOnlyDictionary<string, ICustomLogger> ActiveLoggers => Loggers;
 

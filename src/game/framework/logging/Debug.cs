@@ -6,13 +6,13 @@ public sealed class Debug : ILogHandler
 {
     public const string Name = "Global";
 
-    private static readonly Lock Gate = new();
-    private static Debug? instance;
+    static readonly Lock Gate = new();
+    static Debug? instance;
 
-    private readonly ILogHandler nativeHandler;
-    private volatile ICustomLogger global;
+    readonly ILogHandler nativeHandler;
+    volatile ICustomLogger global;
 
-    private Debug()
+    Debug()
     {
         // The root logger must write to the engine's own handler, not back into this one.
         nativeHandler = EngineLog.Handler;
@@ -83,5 +83,5 @@ public sealed class Debug : ILogHandler
         }
     }
 
-    private static string Text(object? message) => message?.ToString() ?? "";
+    static string Text(object? message) => message?.ToString() ?? "";
 }

@@ -5,7 +5,7 @@ namespace FenloLib.CustomLogger;
 /// <summary>The lowest level that each logger lets through; 0 for a name without an entry, which lets everything through.</summary>
 public sealed class LogConfig
 {
-    private readonly ConcurrentDictionary<string, LogLevel> levels = new();
+    readonly ConcurrentDictionary<string, LogLevel> levels = new();
 
     public void SetLevelForLogger(string name, LogLevel minimum) => levels[name] = minimum;
 

@@ -7,8 +7,8 @@ namespace Game.GameLogger;
 /// <summary>Sets the app's log up, and keeps its minimum level as remotely configured.</summary>
 public static class LoggerInitialiser
 {
-    private const string RcKey = "global_logger_level";
-    private const int KeptLines = 1024;
+    const string RcKey = "global_logger_level";
+    const int KeptLines = 1024;
 
     /// <summary>The last one added is outermost: ring and crash reports get every line, the output only those that pass the level.</summary>
     public static void Init()
@@ -32,9 +32,9 @@ public static class LoggerInitialiser
         CheckForUpdates();
     }
 
-    private static void CheckForUpdates() => CheckForUpdatesAsync().Forget();
+    static void CheckForUpdates() => CheckForUpdatesAsync().Forget();
 
-    private static async Task CheckForUpdatesAsync()
+    static async Task CheckForUpdatesAsync()
     {
         try
         {

@@ -16,6 +16,6 @@ public static class LoggerInspector
 
     public static void DisableDecorator<T>(ICustomLogger logger) where T : class, ICustomLogger => Required<T>(logger).Enabled = false;
 
-    private static T Required<T>(ICustomLogger logger) where T : class, ICustomLogger =>
+    static T Required<T>(ICustomLogger logger) where T : class, ICustomLogger =>
         GetDecorator<T>(logger) ?? throw new InvalidOperationException($"{logger.Name} is not decorated by {typeof(T).Name}");
 }

@@ -10,7 +10,7 @@ public sealed class RootLogger(string name, ILogHandler? handler) : ICustomLogge
     public bool Enabled { get; set; } = true;
 
     // Without a handler of its own it writes to the one in place at that moment.
-    private ILogHandler Handler => handler ?? EngineLog.Handler;
+    ILogHandler Handler => handler ?? EngineLog.Handler;
 
     public void Log(LogLevel level, string message, object? context = null) =>
         Handler.LogFormat(LogMapper.ToEngineLogType(level), context, "{0}", message);

@@ -10,7 +10,7 @@ public sealed class StackTraceLogger(ICustomLogger inner) : CustomLogger(inner)
     public override void Log(LogLevel level, string message, object? context = null) =>
         Inner.Log(level, Enabled ? WithStackTrace(message) : message, context);
 
-    private static string WithStackTrace(string message)
+    static string WithStackTrace(string message)
     {
         var text = new StringBuilder(message, message.Length + 256).AppendLine().AppendLine("Stack trace:");
         foreach (var frame in new StackTrace(1).GetFrames())

@@ -16,7 +16,7 @@ public sealed class StructuredLogger(ICustomLogger inner) : CustomLogger(inner)
         Inner.Log(level, message, context);
     }
 
-    private static (string Type, string Method) Resolve()
+    static (string Type, string Method) Resolve()
     {
         foreach (var frame in new StackTrace().GetFrames())
         {
@@ -37,5 +37,5 @@ public sealed class StructuredLogger(ICustomLogger inner) : CustomLogger(inner)
         return ("Unknown", "Unknown");
     }
 
-    private static bool IsGenerated(string name) => name.StartsWith('<');
+    static bool IsGenerated(string name) => name.StartsWith('<');
 }

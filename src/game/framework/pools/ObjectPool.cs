@@ -6,9 +6,9 @@ namespace Toolkit.PoolManagerFolder;
 /// <summary>The copies of one template: those in use, and those that wait under its object for the next request.</summary>
 internal sealed class ObjectPool(string name, Func<object> build, Vector2 size, SceneObject manager, Action<SceneObject> inject)
 {
-    private readonly SceneObject home = new($"SubPool_{name}", manager);
-    private readonly Queue<PooledObject> idle = [];
-    private readonly List<PooledObject> created = [];
+    readonly SceneObject home = new($"SubPool_{name}", manager);
+    readonly Queue<PooledObject> idle = [];
+    readonly List<PooledObject> created = [];
 
     public object Take(RectTransform? parent)
     {
@@ -47,7 +47,7 @@ internal sealed class ObjectPool(string name, Func<object> build, Vector2 size, 
             Return(item);
     }
 
-    private PooledObject Create()
+    PooledObject Create()
     {
         var element = build();
         var item = PoolManager.ObjectOf(element);

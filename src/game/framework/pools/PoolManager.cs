@@ -5,9 +5,9 @@ namespace Toolkit.PoolManagerFolder;
 /// <summary>Pools of repeated elements, one for each template.</summary>
 public static class PoolManager
 {
-    private static readonly Dictionary<object, ObjectPool> Pools = [];
-    private static SceneObject? home;
-    private static Action<SceneObject> inject = _ => { };
+    static readonly Dictionary<object, ObjectPool> Pools = [];
+    static SceneObject? home;
+    static Action<SceneObject> inject = _ => { };
 
     /// <summary>Says how the elements of pools made from now on get their services.</summary>
     public static void Bind(Action<SceneObject> injection) => inject = injection;

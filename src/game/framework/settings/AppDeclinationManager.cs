@@ -21,6 +21,6 @@ public static class AppDeclinationManager
         VideoAccessToken = videoAccessToken,
     };
 
-    private static T Load<T>(string name) where T : AppDeclination =>
+    static T Load<T>(string name) where T : AppDeclination =>
         BuiltInFiles.Load<T>("config/" + name) ?? throw new FileNotFoundException($"assets/config/{name}.json is missing.");
 }

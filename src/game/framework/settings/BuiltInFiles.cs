@@ -7,7 +7,7 @@ namespace FenloLib;
 public static class BuiltInFiles
 {
     // An unknown name is a typing mistake of whoever edited the file; better found at once than ignored.
-    private static readonly JsonSerializerOptions Checked = new(JsonSerializerOptions.Web)
+    static readonly JsonSerializerOptions Checked = new(JsonSerializerOptions.Web)
     {
         AllowTrailingCommas = true,
         ReadCommentHandling = JsonCommentHandling.Skip,

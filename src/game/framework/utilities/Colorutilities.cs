@@ -6,7 +6,7 @@ namespace FenloLib;
 /// <summary>Colours as text, and texts in colour.</summary>
 public static class Colorutilities
 {
-    private static readonly Dictionary<string, Color> Names = new(StringComparer.OrdinalIgnoreCase)
+    static readonly Dictionary<string, Color> Names = new(StringComparer.OrdinalIgnoreCase)
     {
         ["red"] = new(1, 0, 0),
         ["green"] = new(0, 1, 0),

@@ -4,7 +4,7 @@ namespace Toolkit;
 
 public static class BuildVersion
 {
-    private static BuildNumberAsset? cache;
+    static BuildNumberAsset? cache;
 
     public static int Get()
     {
@@ -14,5 +14,5 @@ public static class BuildVersion
         return cache?.BuildNumber ?? 0;
     }
 
-    private sealed record BuildNumberAsset(int BuildNumber = 1);
+    sealed record BuildNumberAsset(int BuildNumber = 1);
 }

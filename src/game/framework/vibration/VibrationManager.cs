@@ -6,7 +6,7 @@ namespace FenloLib.VibrationLayer;
 /// <summary>One short tick as an answer to the player's hand, if he wants it.</summary>
 public static class VibrationManager
 {
-    private const string Preference = "Vibration";
+    const string Preference = "Vibration";
 
     public static bool IsEnabled => Preferences.GetInt(Preference, 1) == 1;
 
@@ -20,7 +20,7 @@ public static class VibrationManager
             Vibrator.Vibrate(durationInSeconds: 0.01f, intensity: 0.5f);
     }
 
-    private static void Switch(bool on)
+    static void Switch(bool on)
     {
         Preferences.Set(Preference, on ? 1 : 0);
         Preferences.Save();

@@ -30,7 +30,7 @@ public enum BallColor
 /// <summary>One game of the catalogue, as every step of a match carries it. Amounts are in hundredths.</summary>
 public sealed class GameModel
 {
-    private Func<string?, CancellationToken, FallbackCategory, Task<Sprite?>>? _loadHeroSprite;
+    Func<string?, CancellationToken, FallbackCategory, Task<Sprite?>>? loadHeroSprite;
 
     /// <summary>A game that is not in the catalogue.</summary>
     public GameModel()
@@ -110,15 +110,15 @@ public sealed class GameModel
     /// <summary>The same game, whenever it was read.</summary>
     public bool ContentEquals(GameModel? other) => other is not null && Content == other.Content;
 
-    public void SetHeroSpriteDelegate(Func<string?, CancellationToken, FallbackCategory, Task<Sprite?>> loader) => _loadHeroSprite = loader;
+    public void SetHeroSpriteDelegate(Func<string?, CancellationToken, FallbackCategory, Task<Sprite?>> loader) => loadHeroSprite = loader;
 
-    public Task<Sprite?> GetHeroSprite(CancellationToken token) => _loadHeroSprite!(ImageUrl, token, FallbackCategory.GameCardBackground);
+    public Task<Sprite?> GetHeroSprite(CancellationToken token) => loadHeroSprite!(ImageUrl, token, FallbackCategory.GameCardBackground);
 
-    private (string?, ArenaType, string?, VisualTier, int, int, string?, int, string?, string?, int, string?, int, int, int, int) Content =>
+    (string?, ArenaType, string?, VisualTier, int, int, string?, int, string?, string?, int, string?, int, int, int, int) Content =>
         (GameConfigId, ArenaType, DisplayName, VisualTier, Timer, GrabCount, GameType, Stake, ImageUrl, CurrencyCode, GameCost, CountryCurrency, Xp,
             RewardMaxValue, RewardValue, RewardWeight);
 
-    private static T Parse<T>(string? value, T other)
+    static T Parse<T>(string? value, T other)
         where T : struct, Enum =>
         Enum.GetNames<T>().FirstOrDefault(name => name.Equals(value, StringComparison.OrdinalIgnoreCase)) is { } found ? Enum.Parse<T>(found) : other;
 }

@@ -254,5 +254,5 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
     static string WithoutToken(string text) => TokenInAddress.Replace(text, "token=…");
 
     [GeneratedRegex("""token=[^&\s"']+""", RegexOptions.IgnoreCase)]
-    private static partial Regex TokenInAddress { get; }
+    static partial Regex TokenInAddress { get; }
 }

@@ -5,9 +5,9 @@ namespace Game.Platform;
 
 public sealed class AttributionSdkWrapper : IAttributionSdkWrapper
 {
-    private readonly HostedQueue<string?> customerIds;
-    private string? installId;
-    private bool isStarted;
+    readonly HostedQueue<string?> customerIds;
+    string? installId;
+    bool isStarted;
 
     public AttributionSdkWrapper() => customerIds = new(SendAsync);
 
@@ -26,11 +26,11 @@ public sealed class AttributionSdkWrapper : IAttributionSdkWrapper
         customerIds.Start();
     }
 
-    private async Task SendAsync(IReadOnlyList<string?> ids)
+    async Task SendAsync(IReadOnlyList<string?> ids)
     {
         var answer = await HostedConnection.CallAsync<Answer>(HttpMethod.Post, "attribution", new { appId = AppId, customerId = ids.LastOrDefault(id => id is not null) });
         installId = answer!.InstallId;
     }
 
-    private sealed record Answer(string InstallId);
+    sealed record Answer(string InstallId);
 }

@@ -3,7 +3,7 @@ namespace Game.Platform;
 /// <summary>The phone's page about this app: its permissions, to be switched on and off.</summary>
 internal static class AppSettingsPage
 {
-    private static readonly (string Title, string[] Permissions)[] Entries =
+    static readonly (string Title, string[] Permissions)[] Entries =
     [
         ("Notifications", ["android.permission.POST_NOTIFICATIONS"]),
         ("Location", ["android.permission.ACCESS_FINE_LOCATION", "android.permission.ACCESS_COARSE_LOCATION"]),

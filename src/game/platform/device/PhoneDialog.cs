@@ -6,10 +6,10 @@ namespace Game.Platform;
 /// <summary>A question of the simulated phone, above everything that the game shows.</summary>
 public static class PhoneDialog
 {
-    private const int AboveAllScreens = 1000;
-    private const float RowHeight = 120;
+    const int AboveAllScreens = 1000;
+    const float RowHeight = 120;
 
-    private static AsyncLock oneAtATime = new();
+    static AsyncLock oneAtATime = new();
 
     /// <summary>The player has the phone's question before him, not the game.</summary>
     public static bool IsOpen { get; private set; }
@@ -31,7 +31,7 @@ public static class PhoneDialog
 
     internal static void Reset() => (oneAtATime, IsOpen) = (new(), false);
 
-    private static SceneObject Build(string title, string text, IReadOnlyList<string> choices, Action<int?> answer)
+    static SceneObject Build(string title, string text, IReadOnlyList<string> choices, Action<int?> answer)
     {
         var dialog = PhoneLook.Layer("PhoneDialog", AboveAllScreens);
         var shade = new SceneObject("Shade", dialog);
@@ -48,7 +48,7 @@ public static class PhoneDialog
         return dialog;
     }
 
-    private static void AddChoice(SceneObject card, string text, Action chosen)
+    static void AddChoice(SceneObject card, string text, Action chosen)
     {
         var row = new SceneObject(text, card);
         row.Add<LayoutElement>(element => element.PreferredSize = new Vector2(-1, RowHeight));

@@ -7,7 +7,7 @@ namespace Game.Platform;
 /// <summary>What the simulated phone is and what its owner has answered, kept in a file that a tester can edit at any time.</summary>
 public sealed class PhoneSettings
 {
-    private static readonly JsonSerializerOptions Readable = new(JsonSerializerOptions.Web)
+    static readonly JsonSerializerOptions Readable = new(JsonSerializerOptions.Web)
     {
         WriteIndented = true,
         AllowTrailingCommas = true,
@@ -15,7 +15,7 @@ public sealed class PhoneSettings
         Converters = { new JsonStringEnumConverter() },
     };
 
-    private static readonly Lock Gate = new();
+    static readonly Lock Gate = new();
 
     /// <summary>Names this installation to the hosted services.</summary>
     public Guid DeviceId { get; set; } = Guid.NewGuid();
@@ -39,7 +39,7 @@ public sealed class PhoneSettings
     /// <summary>The owner's answers, by the permission's full name.</summary>
     public Dictionary<string, RuntimePermission.Status> Permissions { get; set; } = [];
 
-    private static string Path => System.IO.Path.Combine(Application.DataFolder, "phone.json");
+    static string Path => System.IO.Path.Combine(Application.DataFolder, "phone.json");
 
     /// <summary>Reads the file anew, so that an edited answer counts at once.</summary>
     public static PhoneSettings Load()
@@ -76,5 +76,5 @@ public sealed class PhoneSettings
         }
     }
 
-    private void Save() => Files.WriteWhole(Path, JsonSerializer.Serialize(this, Readable));
+    void Save() => Files.WriteWhole(Path, JsonSerializer.Serialize(this, Readable));
 }

@@ -6,8 +6,8 @@ namespace Game.Platform;
 /// <summary>Shows a push message at the top of the phone for a moment, if its owner allows that.</summary>
 internal static class PushBanner
 {
-    private const int AboveDialogs = 1002;
-    private const float Seconds = 4, Margin = 40;
+    const int AboveDialogs = 1002;
+    const float Seconds = 4, Margin = 40;
 
     public static void Show(string? title, string? body)
     {

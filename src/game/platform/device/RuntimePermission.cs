@@ -17,7 +17,7 @@ public static class RuntimePermission
     }
 
     // What the phone says that an app wants; it asks once for permissions of one kind.
-    private static readonly Dictionary<string, string> Wishes = new()
+    static readonly Dictionary<string, string> Wishes = new()
     {
         ["android.permission.POST_NOTIFICATIONS"] = "send you notifications",
         ["android.permission.ACCESS_FINE_LOCATION"] = "know where this device is",
@@ -44,10 +44,10 @@ public static class RuntimePermission
 
     internal static string Wish(string permission) => Wishes.GetValueOrDefault(permission, $"use {permission}");
 
-    private static Status? Answer(string permission) =>
+    static Status? Answer(string permission) =>
         PhoneSettings.Load().Permissions.TryGetValue(permission, out var answer) ? answer : null;
 
-    private static async Task AskAsync(string wish, string[] permissions)
+    static async Task AskAsync(string wish, string[] permissions)
     {
         var before = Answer(permissions[0]);
         if (before == Status.DeniedPermanently)

@@ -7,10 +7,10 @@ namespace Haptics;
 /// <summary>Lets the phone vibrate. A window cannot: its frame lights up instead.</summary>
 public static class Vibrator
 {
-    private const float FrameWidth = 8, FadeSeconds = 0.15f;
-    private const int AboveAllScreens = 1001;
+    const float FrameWidth = 8, FadeSeconds = 0.15f;
+    const int AboveAllScreens = 1001;
 
-    private static CanvasGroup? frame;
+    static CanvasGroup? frame;
 
     public static bool IsSupported => PhoneSettings.Load().HasVibrator;
 
@@ -26,7 +26,7 @@ public static class Vibrator
         frame.FadeTo(0, FadeSeconds, new() { Delay = durationInSeconds, RealTime = true });
     }
 
-    private static CanvasGroup BuildFrame()
+    static CanvasGroup BuildFrame()
     {
         var home = PhoneLook.Layer("Vibration", AboveAllScreens);
         var group = home.Add<CanvasGroup>(group => group.BlocksTouches = false);

@@ -6,10 +6,10 @@ namespace Game.Platform;
 
 public sealed class FeaturesAvailabilityService : IFeaturesAvailabilityService, IDisposable
 {
-    private const string AvailabilityRemoteKey = "features_availability";
+    const string AvailabilityRemoteKey = "features_availability";
 
-    private readonly IRemoteConfig config;
-    private Dictionary<string, bool?> featureAvailability = [];
+    readonly IRemoteConfig config;
+    Dictionary<string, bool?> featureAvailability = [];
 
     public FeaturesAvailabilityService(IRemoteConfig config)
     {
@@ -26,15 +26,15 @@ public sealed class FeaturesAvailabilityService : IFeaturesAvailabilityService, 
 
     public void Dispose() => config.OnConfigFetched -= OnFetched;
 
-    private void OnFetched() => UpdateAsync().Forget();
+    void OnFetched() => UpdateAsync().Forget();
 
-    private async Task UpdateAsync()
+    async Task UpdateAsync()
     {
         featureAvailability = Read(await config.GetStringAsync(AvailabilityRemoteKey));
         OnFeatureAvailabilityChanged?.Invoke();
     }
 
-    private static Dictionary<string, bool?> Read(string json)
+    static Dictionary<string, bool?> Read(string json)
     {
         try
         {

@@ -3,9 +3,9 @@ namespace Game.Platform;
 /// <summary>Where every analytics event of the app ends up.</summary>
 public sealed class HostedAnalytics : IHostedAnalytics
 {
-    private const int LongestName = 40;
+    const int LongestName = 40;
 
-    private static readonly Dictionary<string, string> Consent = new()
+    static readonly Dictionary<string, string> Consent = new()
     {
         ["ad personalization"] = "granted",
         ["ad storage"] = "granted",
@@ -13,9 +13,9 @@ public sealed class HostedAnalytics : IHostedAnalytics
         ["analytics storage"] = "granted",
     };
 
-    private static readonly Dictionary<string, string> Properties = new() { ["allow_personalized_ads"] = "True" };
+    static readonly Dictionary<string, string> Properties = new() { ["allow_personalized_ads"] = "True" };
 
-    private readonly HostedQueue<Event> queue = new(events => HostedConnection.CallAsync(HttpMethod.Post, "analytics",
+    readonly HostedQueue<Event> queue = new(events => HostedConnection.CallAsync(HttpMethod.Post, "analytics",
         new { userId = PhoneSettings.Load().DeviceId, consent = Consent, properties = Properties, events }));
 
     public static HostedAnalytics Instance { get; internal set; } = new();
@@ -33,5 +33,5 @@ public sealed class HostedAnalytics : IHostedAnalytics
         queue.Add(new Event(eventName, (parameters ?? []).ToDictionary(parameter => parameter.Name, parameter => parameter.Value)));
     }
 
-    private sealed record Event(string Name, Dictionary<string, object> Parameters);
+    sealed record Event(string Name, Dictionary<string, object> Parameters);
 }

@@ -5,13 +5,13 @@ namespace Game.Platform;
 /// <summary>Reports exceptions, with the last log lines and some keys about the app's state. Usable from any thread and before the services are up.</summary>
 public sealed class HostedCrashReports
 {
-    private const int KeptLines = 64;
-    private static readonly TimeSpan LastWords = TimeSpan.FromSeconds(1);
+    const int KeptLines = 64;
+    static readonly TimeSpan LastWords = TimeSpan.FromSeconds(1);
 
-    private readonly Lock gate = new();
-    private readonly Queue<string> lines = new(KeptLines);
-    private readonly Dictionary<string, string> keys = [];
-    private readonly HostedQueue<Report> queue = new(SendAsync);
+    readonly Lock gate = new();
+    readonly Queue<string> lines = new(KeptLines);
+    readonly Dictionary<string, string> keys = [];
+    readonly HostedQueue<Report> queue = new(SendAsync);
 
     static HostedCrashReports() =>
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => Instance.SendLast(crash.ExceptionObject as Exception);
@@ -52,23 +52,23 @@ public sealed class HostedCrashReports
         }
     }
 
-    private static async Task SendAsync(IReadOnlyList<Report> reports)
+    static async Task SendAsync(IReadOnlyList<Report> reports)
     {
         foreach (var report in reports)
             await HostedConnection.CallAsync(HttpMethod.Post, "crash", report);
     }
 
-    private void Send(Exception? exception)
+    void Send(Exception? exception)
     {
         var report = Create(exception);
         Loop.Post(() => queue.Add(report));
     }
 
-    private Report Create(Exception? exception)
+    Report Create(Exception? exception)
     {
         lock (gate)
             return new Report(PhoneSettings.Load().DeviceId, exception is null ? [] : [.. lines], exception?.ToString(), new(keys));
     }
 
-    private sealed record Report(Guid UserId, string[] Lines, string? Exception, Dictionary<string, string> Keys);
+    sealed record Report(Guid UserId, string[] Lines, string? Exception, Dictionary<string, string> Keys);
 }

@@ -6,7 +6,7 @@ namespace Game.Platform;
 /// <summary>What the hosted services tell this device on their own: push messages, new push tokens, a changed address.</summary>
 public static class HostedEvents
 {
-    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
 
     /// <summary>Name and content, on the frame loop.</summary>
     public static event Action<string, JsonElement>? Received;

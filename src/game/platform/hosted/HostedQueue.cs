@@ -6,11 +6,11 @@ namespace Game.Platform;
 /// <summary>Sends reports in order once it is started, those that gather meanwhile together. While the service is away it keeps the newest.</summary>
 internal sealed class HostedQueue<T>(Func<IReadOnlyList<T>, Task> send)
 {
-    private const int Kept = 1000;
-    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
+    const int Kept = 1000;
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
 
-    private readonly LinkedList<T> waiting = [];
-    private bool isStarted, isSending;
+    readonly LinkedList<T> waiting = [];
+    bool isStarted, isSending;
 
     public void Add(T report)
     {
@@ -27,7 +27,7 @@ internal sealed class HostedQueue<T>(Func<IReadOnlyList<T>, Task> send)
         SendAsync().Forget();
     }
 
-    private async Task SendAsync()
+    async Task SendAsync()
     {
         isSending = true;
         while (waiting.Count > 0)

@@ -5,10 +5,10 @@ namespace Game.Platform;
 
 public sealed class HostedRemoteConfig : IRemoteConfig
 {
-    private static readonly TimeSpan ConfigCache = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan ConfigCache = TimeSpan.FromMinutes(5);
 
-    private Dictionary<string, string> fetched = [];
-    private double? fetchedAt;
+    Dictionary<string, string> fetched = [];
+    double? fetchedAt;
 
     public static HostedRemoteConfig Instance { get; internal set; } = new();
 
@@ -62,5 +62,5 @@ public sealed class HostedRemoteConfig : IRemoteConfig
         OnConfigFetched?.Invoke();
     }
 
-    private sealed record Answer(Dictionary<string, string> Values);
+    sealed record Answer(Dictionary<string, string> Values);
 }

@@ -43,5 +43,5 @@ public sealed class HostedServicesCore
         HostedEvents.Reset();
     }
 
-    private sealed record Availability(string Status);
+    sealed record Availability(string Status);
 }

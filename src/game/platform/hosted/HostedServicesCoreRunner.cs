@@ -5,11 +5,11 @@ namespace Game.Platform;
 /// <summary>Keeps the state of the app in its crash reports, and the remote configuration fresh.</summary>
 internal sealed class HostedServicesCoreRunner : Component
 {
-    private const double IntervalSeconds = 300, RandomJitter = 3;
+    const double IntervalSeconds = 300, RandomJitter = 3;
 
-    private Reachability? reported;
-    private bool isFetching;
-    private double nextDueAt;
+    Reachability? reported;
+    bool isFetching;
+    double nextDueAt;
 
     protected override void OnCreate()
     {
@@ -33,15 +33,15 @@ internal sealed class HostedServicesCoreRunner : Component
 
     protected override void OnDestroy() => Application.Quitting -= OnQuit;
 
-    private static void Report(string key, bool value) => HostedCrashReports.Instance.SetCustomKey(key, value.ToString());
+    static void Report(string key, bool value) => HostedCrashReports.Instance.SetCustomKey(key, value.ToString());
 
-    private static void OnQuit()
+    static void OnQuit()
     {
         Report("core-quit", true);
         HostedCrashReports.Instance.SendLast(null);
     }
 
-    private async Task RefreshAsync()
+    async Task RefreshAsync()
     {
         isFetching = true;
         try
@@ -56,5 +56,5 @@ internal sealed class HostedServicesCoreRunner : Component
     }
 
     // Not all devices at the same moment.
-    private void ScheduleNextFetch() => nextDueAt = Clock.Now + IntervalSeconds + Random.Shared.NextDouble() * RandomJitter;
+    void ScheduleNextFetch() => nextDueAt = Clock.Now + IntervalSeconds + Random.Shared.NextDouble() * RandomJitter;
 }

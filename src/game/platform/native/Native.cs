@@ -6,9 +6,9 @@ namespace Utilities;
 /// <summary>Facts about the platform and the device that the app runs on.</summary>
 public static class Native
 {
-    private const float LargestPhoneInDp = 600;
+    const float LargestPhoneInDp = 600;
 
-    private static bool? isTablet;
+    static bool? isTablet;
 
     public const bool IsAndroid = true;
 

@@ -6,7 +6,7 @@ namespace Utilities;
 /// <summary>The device's store for small secrets: session tokens and sign-in records.</summary>
 public static class SecureStorage
 {
-    private static SecretStore Store => new(Path.Combine(Application.DataFolder, "secure"));
+    static SecretStore Store => new(Path.Combine(Application.DataFolder, "secure"));
 
     public static void Save(string key, string value) => Store.Set(key, value);
 

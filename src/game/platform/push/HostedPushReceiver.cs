@@ -6,12 +6,12 @@ namespace Game.Platform;
 /// <summary>Receives push messages, and keeps the push token as the player wishes.</summary>
 public sealed class HostedPushReceiver : INotificationsReceiver, IPushNotificationsActivation, IPushTokenProvider, IDisposable
 {
-    private const string TokenRegistrationKey = "push_token_registration_enabled", Tag = "[HostedPushReceiver]";
-    private static readonly TimeSpan FetchTimeout = TimeSpan.FromSeconds(15);
+    const string TokenRegistrationKey = "push_token_registration_enabled", Tag = "[HostedPushReceiver]";
+    static readonly TimeSpan FetchTimeout = TimeSpan.FromSeconds(15);
 
-    private readonly PushTokenCache cache = new();
-    private readonly AsyncLock applying = new();
-    private int applications;
+    readonly PushTokenCache cache = new();
+    readonly AsyncLock applying = new();
+    int applications;
 
     public event Action<NotificationData>? OnNotificationReceived;
 
@@ -54,7 +54,7 @@ public sealed class HostedPushReceiver : INotificationsReceiver, IPushNotificati
         HostedEvents.Received -= OnEvent;
     }
 
-    private void OnEvent(string name, JsonElement content)
+    void OnEvent(string name, JsonElement content)
     {
         if (name == "push")
         {
@@ -70,7 +70,7 @@ public sealed class HostedPushReceiver : INotificationsReceiver, IPushNotificati
         }
     }
 
-    private async Task ApplyTokenRegistrationAsync()
+    async Task ApplyTokenRegistrationAsync()
     {
         // Before waiting for one's turn: whoever asks for the token learns at once that it is coming.
         if (IsTokenRegistrationEnabled)
@@ -104,10 +104,10 @@ public sealed class HostedPushReceiver : INotificationsReceiver, IPushNotificati
         }
     }
 
-    private static void LogToken(string origin, string? token, bool isApplied) =>
+    static void LogToken(string origin, string? token, bool isApplied) =>
         Debug.LogInfo($"{Tag} Push token {origin}: {PushTokenFormat.Mask(token)}{(isApplied ? "" : " (not applied: unchanged, or older than a received one)")}");
 
-    private sealed record Message(string? Title, string? Body);
+    sealed record Message(string? Title, string? Body);
 
-    private sealed record Registration(string Token);
+    sealed record Registration(string Token);
 }

@@ -11,7 +11,7 @@ public sealed class NotificationsManager
 
     public event Action<NotificationData>? OnNotificationReceived;
 
-    private void OnReceived(NotificationData notification)
+    void OnReceived(NotificationData notification)
     {
         Debug.LogInfo($"[NotificationsManager] Notification received: [{DateTime.Now:HH:mm:ss}] {notification.MessageText}");
         OnNotificationReceived?.Invoke(notification);

@@ -5,9 +5,9 @@ namespace Game.Platform;
 /// <summary>The push token that is known, and whether another one is on its way. A fetched one never replaces one that was received meanwhile.</summary>
 internal sealed class PushTokenCache : IDisposable
 {
-    private TaskCompletionSource settled = new();
-    private CancellationTokenSource? fetchTimeout;
-    private int receivedVersion, fetchStartVersion;
+    TaskCompletionSource settled = new();
+    CancellationTokenSource? fetchTimeout;
+    int receivedVersion, fetchStartVersion;
 
     public event Action<string>? TokenChanged;
 
@@ -62,7 +62,7 @@ internal sealed class PushTokenCache : IDisposable
     /// <summary>Ends the timer of a running fetch.</summary>
     public void Dispose() => fetchTimeout?.Cancel();
 
-    private bool Store(string token)
+    bool Store(string token)
     {
         if (token == Token)
             return false;
@@ -72,7 +72,7 @@ internal sealed class PushTokenCache : IDisposable
         return true;
     }
 
-    private async Task EndFetchAfterAsync(TimeSpan timeout, CancellationToken ended)
+    async Task EndFetchAfterAsync(TimeSpan timeout, CancellationToken ended)
     {
         await Task.Delay(timeout, Clock.Real, ended);
         if (Token is null)

@@ -3,7 +3,7 @@ namespace Game.Platform;
 /// <summary>Tokens as the log may show them.</summary>
 public static class PushTokenFormat
 {
-    private const int VisibleChars = 6;
+    const int VisibleChars = 6;
 
     public static string Mask(string? token) =>
         string.IsNullOrEmpty(token) ? "null" : $"{(token.Length > VisibleChars ? token[..VisibleChars] : "")}…(len {token.Length})";

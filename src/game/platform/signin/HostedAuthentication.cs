@@ -4,7 +4,7 @@ namespace Game.Platform;
 
 public sealed class HostedAuthentication : IHostedAuth
 {
-    private readonly IdentityService identity = new();
+    readonly IdentityService identity = new();
 
     public IdentityUser? GetCurrentUser() => identity.CurrentUser;
 
@@ -25,7 +25,7 @@ public sealed class HostedAuthentication : IHostedAuth
 
     public Task ClearProviderSession() => SignOutAsync();
 
-    private async Task<bool> RestoreSessionAsync()
+    async Task<bool> RestoreSessionAsync()
     {
         await HostedServicesCore.Instance.WhenReady();
         try

@@ -5,7 +5,7 @@ namespace Game.Platform;
 /// <summary>The hosted identity service. It remembers the user of this device over restarts.</summary>
 public sealed class IdentityService
 {
-    private const string SignOutPending = "identity-sign-out-pending";
+    const string SignOutPending = "identity-sign-out-pending";
 
     /// <summary>As last heard from the service.</summary>
     public IdentityUser? CurrentUser { get; private set; }
@@ -45,7 +45,7 @@ public sealed class IdentityService
         }
     }
 
-    private static async Task FinishSignOutAsync()
+    static async Task FinishSignOutAsync()
     {
         if (!Preferences.Has(SignOutPending))
             return;
@@ -54,5 +54,5 @@ public sealed class IdentityService
         Preferences.Save();
     }
 
-    private sealed record Answer(string Token);
+    sealed record Answer(string Token);
 }

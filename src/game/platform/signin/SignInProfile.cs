@@ -3,7 +3,7 @@ namespace Game.Platform;
 /// <summary>What to show of somebody who has just signed in. Texts that are not known are empty.</summary>
 public sealed record SignInProfile
 {
-    private const int IdSuffixLength = 4;
+    const int IdSuffixLength = 4;
 
     public SignInProfile(string? name, string? givenName, string? idSuffix) => (Name, GivenName, IdSuffix) = (name ?? "", givenName ?? "", idSuffix ?? "");
 

@@ -4,13 +4,13 @@ namespace Game.Platform;
 
 public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAppTimeService, IOnInitialise, IDisposable
 {
-    private static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(10), Precision = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(10), Precision = TimeSpan.FromSeconds(1);
 
-    private readonly CancellationTokenSource ended = new();
-    private CancellationTokenSource? pause;
-    private bool isConnected;
-    private DateTimeOffset anchor = System.GetUtcNow();
-    private double anchoredAt = Clock.Now;
+    readonly CancellationTokenSource ended = new();
+    CancellationTokenSource? pause;
+    bool isConnected;
+    DateTimeOffset anchor = System.GetUtcNow();
+    double anchoredAt = Clock.Now;
 
     public DateTime CurrentDateTime => GetUtcNow().LocalDateTime;
 
@@ -35,7 +35,7 @@ public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAp
         ended.Cancel();
     }
 
-    private async Task ConnectAsync()
+    async Task ConnectAsync()
     {
         while (!await SynchroniseAsync() && !ended.IsCancellationRequested)
         {
@@ -45,7 +45,7 @@ public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAp
         }
     }
 
-    private async Task<bool> SynchroniseAsync()
+    async Task<bool> SynchroniseAsync()
     {
         if (await online.FetchAsync(ended.Token) is not { } time)
             return false;
@@ -58,7 +58,7 @@ public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAp
         return true;
     }
 
-    private void OnFocusChanged(bool gained)
+    void OnFocusChanged(bool gained)
     {
         if (!gained)
             return;

@@ -6,10 +6,10 @@ namespace Game.Platform;
 /// <summary>Asks several servers for the time and takes the first answer.</summary>
 public sealed class OnlineTimeManager
 {
-    private static readonly HttpClient Http = new();
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    static readonly HttpClient Http = new();
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
-    private readonly string[] sources = ["/time/one", "/time/two"];
+    readonly string[] sources = ["/time/one", "/time/two"];
 
     /// <summary>The time within half a second; null when no server tells it.</summary>
     public async Task<DateTimeOffset?> FetchAsync(CancellationToken token)
@@ -26,7 +26,7 @@ public sealed class OnlineTimeManager
         return null;
     }
 
-    private static async Task<DateTimeOffset?> AskAsync(string source, CancellationToken token)
+    static async Task<DateTimeOffset?> AskAsync(string source, CancellationToken token)
     {
         try
         {

@@ -7,7 +7,7 @@ namespace Game.Profile;
 /// <summary>Shows a player's avatar and border. When the view gets another player before the pictures have come, the newer one stays.</summary>
 public sealed class CosmeticAvatarViewUnifier(Face face)
 {
-    private int request;
+    int request;
 
     public void Setup(ProfileModel profile)
     {
@@ -19,13 +19,13 @@ public sealed class CosmeticAvatarViewUnifier(Face face)
     /// <summary>Pictures still on their way come too late.</summary>
     public void Cancel() => request++;
 
-    private async Task ShowAvatar(ProfileModel profile, int thisRequest)
+    async Task ShowAvatar(ProfileModel profile, int thisRequest)
     {
         if (await profile.TryGetAvatarSprite() is { } avatar && thisRequest == request && face.IsAlive)
             face.Show($"{profile.Avatar?.Path} {avatar.GetHashCode()}", avatar);
     }
 
-    private async Task ShowBorder(ProfileModel profile, int thisRequest)
+    async Task ShowBorder(ProfileModel profile, int thisRequest)
     {
         if (await profile.TryGetBorderSprite() is { } border && thisRequest == request && face.IsAlive)
             (face.Border.Sprite, face.Border.Enabled) = (border, true);

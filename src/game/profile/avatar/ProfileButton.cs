@@ -8,7 +8,7 @@ namespace Game.Profile;
 /// <summary>The player's face, level and experience in the header.</summary>
 public sealed class ProfileButton(Face face, ProgressBar experience)
 {
-    private readonly CosmeticAvatarViewUnifier cosmeticAvatar = new(face);
+    readonly CosmeticAvatarViewUnifier cosmeticAvatar = new(face);
 
     /// <summary>Where won experience flies to.</summary>
     public RectTransform GetUserIcon() => face.Transform;

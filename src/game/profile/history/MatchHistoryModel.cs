@@ -104,7 +104,7 @@ public sealed class PlayerMatchModel : IEquatable<PlayerMatchModel>
     public override int GetHashCode() => HashCode.Combine(GameTitle, Timestamp, FinishPosition);
 
     // An odd code costs its own picture, not the player's whole history.
-    private static string ReadCode(string? rawCode, string what)
+    static string ReadCode(string? rawCode, string what)
     {
         if (!ItemCodeParser.TryFromRawCode(rawCode, out var code))
             Debug.LogError($"PlayerMatchModel: unknown {what} code {rawCode}");

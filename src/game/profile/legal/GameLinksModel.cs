@@ -35,15 +35,15 @@ public interface IGameLinksInternal : IGameLinksModel
 
 public sealed class GameLinksModel : IGameLinksInternal
 {
-    private const string DefaultTerms = "https://jentri.example/legal/terms";
-    private const string DefaultPrivacy = "https://jentri.example/legal/privacy";
-    private const string DefaultDisclosureForm = "https://jentri.example/legal/disclosure";
-    private const string DefaultWageringRules = "https://jentri.example/legal/wagering";
+    const string DefaultTerms = "https://jentri.example/legal/terms";
+    const string DefaultPrivacy = "https://jentri.example/legal/privacy";
+    const string DefaultDisclosureForm = "https://jentri.example/legal/disclosure";
+    const string DefaultWageringRules = "https://jentri.example/legal/wagering";
 
-    private readonly Dictionary<LinkType, string> _urls;
-    private bool _isUpdating;
+    readonly Dictionary<LinkType, string> urls;
+    bool isUpdating;
 
-    public GameLinksModel() => _urls = new()
+    public GameLinksModel() => urls = new()
     {
         [LinkType.Terms] = DefaultTerms,
         [LinkType.Privacy] = DefaultPrivacy,
@@ -51,7 +51,7 @@ public sealed class GameLinksModel : IGameLinksInternal
         [LinkType.WageringRules] = DefaultWageringRules,
     };
 
-    public GameLinksModel(TermsPrivacyDto? dto) => _urls = new()
+    public GameLinksModel(TermsPrivacyDto? dto) => urls = new()
     {
         [LinkType.Terms] = OrDefault(dto?.TermsOfUseUrl, DefaultTerms),
         [LinkType.Privacy] = OrDefault(dto?.PrivacyUrl, DefaultPrivacy),
@@ -59,8 +59,8 @@ public sealed class GameLinksModel : IGameLinksInternal
 
     public async Task<string> GetAsync(LinkType type)
     {
-        await Wait.Until(() => !_isUpdating);
-        if (_urls.TryGetValue(type, out var url))
+        await Wait.Until(() => !isUpdating);
+        if (urls.TryGetValue(type, out var url))
             return url;
         Debug.LogWarning($"no link for {type}");
         return "";
@@ -68,12 +68,12 @@ public sealed class GameLinksModel : IGameLinksInternal
 
     public void ApplyNewData(GameLinksModel fetched)
     {
-        foreach (var (type, url) in fetched._urls)
-            _urls[type] = url;
+        foreach (var (type, url) in fetched.urls)
+            urls[type] = url;
     }
 
-    public void SetUpdating(bool updating) => _isUpdating = updating;
+    public void SetUpdating(bool updating) => isUpdating = updating;
 
     // A link that leads nowhere is worse than the page that came with the app.
-    private static string OrDefault(string? url, string other) => string.IsNullOrWhiteSpace(url) ? other : url;
+    static string OrDefault(string? url, string other) => string.IsNullOrWhiteSpace(url) ? other : url;
 }

@@ -8,7 +8,7 @@ public sealed class LinksPopulator(IPublicResource resource, IGameLinksInternal 
 {
     public void Start() => PopulateAsync().Forget();
 
-    private async Task PopulateAsync()
+    async Task PopulateAsync()
     {
         links.SetUpdating(true);
         try

@@ -7,16 +7,16 @@ namespace Game.Session;
 /// <summary>Tells a suspended player so, and signs him out once he has read it.</summary>
 public sealed class AccountSuspender(ILocalizationService localizationService, IPopupController popupController) : IAccountSuspender
 {
-    private const string WebSite = "https://jentri.example";
-    private const string CopyLink = "<u><color=#72D9FF><link=\"copy:{0}\">{0}</link></color></u>";
-    private const string AddressLink = "<u><color=#FFFFFF><link=\"{0}\">{0}</link></color></u>";
+    const string WebSite = "https://jentri.example";
+    const string CopyLink = "<u><color=#72D9FF><link=\"copy:{0}\">{0}</link></color></u>";
+    const string AddressLink = "<u><color=#FFFFFF><link=\"{0}\">{0}</link></color></u>";
 
-    private Task _notice = Task.CompletedTask;
+    Task notice = Task.CompletedTask;
 
     /// <summary>One notice for all calls that are refused while it shows.</summary>
-    public Task Suspend(ErrorsDetails? details) => _notice.IsCompleted ? _notice = TellAndLogOut(details) : _notice;
+    public Task Suspend(ErrorsDetails? details) => notice.IsCompleted ? notice = TellAndLogOut(details) : notice;
 
-    private async Task TellAndLogOut(ErrorsDetails? details)
+    async Task TellAndLogOut(ErrorsDetails? details)
     {
         Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
         var text = Detail("accountType") == "guest"
@@ -31,5 +31,5 @@ public sealed class AccountSuspender(ILocalizationService localizationService, I
     }
 
     // Whatever could end the link or begin another mark is left out: the value comes from outside.
-    private static string Link(string format, string value) => string.Format(format, string.Concat(value.Where(c => c is not ('<' or '>' or '"'))));
+    static string Link(string format, string value) => string.Format(format, string.Concat(value.Where(c => c is not ('<' or '>' or '"'))));
 }

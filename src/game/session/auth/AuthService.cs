@@ -9,18 +9,18 @@ namespace Game.Session;
 
 public sealed class AuthService : IAuthService, IDisposable
 {
-    private const int HTTP_BAD_REQUEST = 400;
+    const int HTTP_BAD_REQUEST = 400;
 
     // The player waits for it in front of the sign-in form.
-    private static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
 
-    private readonly IPlayerManager _playerManager;
-    private readonly IAuthResource _authResource;
-    private readonly IHostedAuth _hostedAuth;
-    private readonly IGeoCheckService _geoCheckService;
-    private readonly TimeProvider _clock;
-    private readonly IDeviceAttributionProvider _deviceAttribution;
-    private readonly SignOutSequence _signOut;
+    readonly IPlayerManager playerManager;
+    readonly IAuthResource authResource;
+    readonly IHostedAuth hostedAuth;
+    readonly IGeoCheckService geoCheckService;
+    readonly TimeProvider clock;
+    readonly IDeviceAttributionProvider deviceAttribution;
+    readonly SignOutSequence signOut;
 
     public AuthService(
         IPlayerManager playerManager,
@@ -30,13 +30,13 @@ public sealed class AuthService : IAuthService, IDisposable
         TimeProvider clock,
         IDeviceAttributionProvider deviceAttribution)
     {
-        _playerManager = playerManager;
-        _authResource = new AuthResource(builder.AuthorisedRestService(delayed: true));
-        _hostedAuth = hostedAuth;
-        _geoCheckService = geoCheckService;
-        _clock = clock;
-        _deviceAttribution = deviceAttribution;
-        _signOut = new SignOutSequence(playerManager, _authResource, hostedAuth);
+        this.playerManager = playerManager;
+        authResource = new AuthResource(builder.AuthorisedRestService(delayed: true));
+        this.hostedAuth = hostedAuth;
+        this.geoCheckService = geoCheckService;
+        this.clock = clock;
+        this.deviceAttribution = deviceAttribution;
+        signOut = new SignOutSequence(playerManager, authResource, hostedAuth);
         Mediator.Subscribe<OpenLogOut>(OnLogoutRequest);
     }
 
@@ -44,11 +44,11 @@ public sealed class AuthService : IAuthService, IDisposable
 
     public async Task<LoginResolution> Login(LogInType logInType)
     {
-        await _signOut.WhenEnded();
+        await signOut.WhenEnded();
         IHostedUser? user;
         try
         {
-            user = await _hostedAuth.SignIn(Strategy(logInType));
+            user = await hostedAuth.SignIn(Strategy(logInType));
         }
         catch (OperationCanceledException)
         {
@@ -66,7 +66,7 @@ public sealed class AuthService : IAuthService, IDisposable
 
     public async Task<LoginResolution> ReloginAsync(LogInType logInType, IHostedUser? user)
     {
-        await _signOut.WhenEnded();
+        await signOut.WhenEnded();
         if (user is null)
             return Failed(null);
         string token;
@@ -85,42 +85,42 @@ public sealed class AuthService : IAuthService, IDisposable
 
     public async Task<bool> TryToRestorePreviousSession()
     {
-        await _signOut.WhenEnded();
+        await signOut.WhenEnded();
         if (!TokenStorage.TryGetRefreshToken(out var refreshToken) || !TokenStorage.HasAccessToken)
         {
             DeleteTokens();
             return false;
         }
 
-        var response = await _authResource.RefreshToken(refreshToken, CancellationToken.None);
+        var response = await authResource.RefreshToken(refreshToken, CancellationToken.None);
         if (!response.Success)
             return false;
 
         // Signed out meanwhile, or refreshed by somebody else: this pair comes too late.
-        await _signOut.WhenEnded();
+        await signOut.WhenEnded();
         if (!TokenStorage.IsCurrent(refreshToken))
             return TokenStorage.HasRefreshToken && TokenStorage.HasAccessToken;
 
         return TryStore(response.Data!);
     }
 
-    public Task SignOut() => _signOut.Run(LogOutReason.UserRequest);
+    public Task SignOut() => signOut.Run(LogOutReason.UserRequest);
 
-    public Task<IHostedUser?> GetSignedInHostedUserAsync() => _hostedAuth.GetSignedInUserAsync();
+    public Task<IHostedUser?> GetSignedInHostedUserAsync() => hostedAuth.GetSignedInUserAsync();
 
-    public Task ClearProviderSession() => _hostedAuth.ClearProviderSession();
+    public Task ClearProviderSession() => hostedAuth.ClearProviderSession();
 
     public Task<Response<ProviderModel>> DeleteProvider(LogInType logInType) =>
-        _authResource.DeleteProviderAsync(NameOf(logInType), CancellationToken.None);
+        authResource.DeleteProviderAsync(NameOf(logInType), CancellationToken.None);
 
     public Task<Response<ExistingAccountModel>> GetExistingProfileDetails(string hostedUid, CancellationToken token) =>
-        _authResource.GetExistingProfile(hostedUid, token);
+        authResource.GetExistingProfile(hostedUid, token);
 
     public async Task<Response<ProviderModel>?> AddProvider(ProviderRequestDto? request, CancellationToken token)
     {
         if (request is null)
             return null;
-        var response = await _authResource.LinkProviderAsync(request, token);
+        var response = await authResource.LinkProviderAsync(request, token);
         if (response is { Success: true, Data.ProviderSuccess: true } && Enum.TryParse<LogInType>(request.Provider, ignoreCase: true, out var provider))
             LastSignInStorage.SaveSignIn(provider, request.UserId);
         return response;
@@ -130,7 +130,7 @@ public sealed class AuthService : IAuthService, IDisposable
     {
         try
         {
-            return await _hostedAuth.SignIn(Strategy(logInType)) is { } user
+            return await hostedAuth.SignIn(Strategy(logInType)) is { } user
                 ? new ProviderRequestDto(NameOf(logInType), await user.TokenAsync(forceRefresh: false), user.UserId)
                 : null;
         }
@@ -143,19 +143,19 @@ public sealed class AuthService : IAuthService, IDisposable
 
     public SignInProfile GetSignInProfile()
     {
-        var user = _hostedAuth.GetCurrentUser();
+        var user = hostedAuth.GetCurrentUser();
         return SignInProfileStorage.TryGet(user?.UserId, out var profile)
             ? profile
             : new SignInProfile(user?.DisplayName, null, SignInProfile.IdSuffixOf(user?.UserId));
     }
 
     // Somebody will show this: it must not be empty.
-    private static LoginResolution Failed(string? message) =>
+    static LoginResolution Failed(string? message) =>
         new(false, string.IsNullOrWhiteSpace(message) ? LocalizationService.Get(LocKeys.Error.Unauthorized) : message, HandledError: false);
 
-    private static string NameOf(LogInType logInType) => logInType.ToString().ToLowerInvariant();
+    static string NameOf(LogInType logInType) => logInType.ToString().ToLowerInvariant();
 
-    private static IAuthStrategy Strategy(LogInType logInType) => logInType switch
+    static IAuthStrategy Strategy(LogInType logInType) => logInType switch
     {
         LogInType.Google => new GoogleAuth(),
         LogInType.Apple => new AndroidToAppleAuth(),
@@ -163,18 +163,18 @@ public sealed class AuthService : IAuthService, IDisposable
         _ => new AnonymousAuth(),
     };
 
-    private static bool IsBadRequest(Response response) =>
+    static bool IsBadRequest(Response response) =>
         !response.Success && !response.HandledError && response.ErrorCodes.Contains(HTTP_BAD_REQUEST);
 
-    private static void DeleteTokens()
+    static void DeleteTokens()
     {
         TokenStorage.DeleteRefreshToken();
         TokenStorage.DeleteAccessToken();
     }
 
-    private async Task<LoginResolution> LoginToBackendAsync(LogInType logInType, IHostedUser user, string token, bool signOutHostedOnFailure)
+    async Task<LoginResolution> LoginToBackendAsync(LogInType logInType, IHostedUser user, string token, bool signOutHostedOnFailure)
     {
-        var attribution = await _deviceAttribution.GetAsync();
+        var attribution = await deviceAttribution.GetAsync();
         var response = await SendAsync(MarketingAttributionRequestDto.From(attribution));
 
         // What the back end does not like about the device must not keep the player out.
@@ -195,27 +195,27 @@ public sealed class AuthService : IAuthService, IDisposable
             if (response.HandledError)
                 return new(false, "", HandledError: true);
             if (signOutHostedOnFailure)
-                await _hostedAuth.SignOutAsync();
+                await hostedAuth.SignOutAsync();
             return Failed(response.ErrorMessage);
         }
 
-        await _signOut.WhenEnded();
+        await signOut.WhenEnded();
         if (!TryStore(response.Data!))
             return Failed("Invalid Tokens. Please try again.");
 
         Debug.LogInfo($"[AUTH] {logInType} SignIn successful");
         LogoutGate.Reset();
         LastSignInStorage.SaveSignIn(logInType, user.UserId);
-        _geoCheckService.InvalidateSessionAsync(GeoCheckInvalidationReason.LogIn).Forget();
+        geoCheckService.InvalidateSessionAsync(GeoCheckInvalidationReason.LogIn).Forget();
         return new(true, "", HandledError: false);
 
         Task<Response<RefreshTokenModel>> SendAsync(MarketingAttributionRequestDto? block) =>
-            _authResource.Login(new LoginRequest(NameOf(logInType), token, user.UserId, block)).WaitAsync(AnswerLimit, Clock.Real);
+            authResource.Login(new LoginRequest(NameOf(logInType), token, user.UserId, block)).WaitAsync(AnswerLimit, Clock.Real);
     }
 
-    private bool TryStore(RefreshTokenModel pair)
+    bool TryStore(RefreshTokenModel pair)
     {
-        if (!pair.IsValid(_clock.GetUtcNow()))
+        if (!pair.IsValid(clock.GetUtcNow()))
         {
             DeleteTokens();
             return false;
@@ -224,9 +224,9 @@ public sealed class AuthService : IAuthService, IDisposable
         TokenStorage.SaveRefreshToken(pair.RefreshToken!);
         TokenStorage.SaveAccessToken(pair.AccessToken!);
         if (pair.HasProvider)
-            _playerManager.AddConnectedPlatform(pair.Provider);
+            playerManager.AddConnectedPlatform(pair.Provider);
         return true;
     }
 
-    private void OnLogoutRequest(OpenLogOut request) => _signOut.Run(request.Reason).Forget();
+    void OnLogoutRequest(OpenLogOut request) => signOut.Run(request.Reason).Forget();
 }

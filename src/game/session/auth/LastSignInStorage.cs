@@ -15,7 +15,7 @@ public sealed record LastSignIn(
 /// <summary>Outlives an expired session, but not a player who asks to leave.</summary>
 public static class LastSignInStorage
 {
-    private const string KEY = "lastSignIn";
+    const string KEY = "lastSignIn";
 
     /// <summary>The choice about quick re-login stays with the same person, whatever way he comes in.</summary>
     public static void SaveSignIn(LogInType provider, string hostedUserId)
@@ -39,5 +39,5 @@ public static class LastSignInStorage
 
     public static void Delete() => SecureStorage.Delete(KEY);
 
-    private static void Write(LastSignIn lastSignIn) => SecureStorage.Save(KEY, JsonConvert.SerializeObject(lastSignIn));
+    static void Write(LastSignIn lastSignIn) => SecureStorage.Save(KEY, JsonConvert.SerializeObject(lastSignIn));
 }

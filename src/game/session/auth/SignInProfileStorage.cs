@@ -8,7 +8,7 @@ namespace Game.Session;
 /// <summary>What the player is called where he signed in, for the next start.</summary>
 public static class SignInProfileStorage
 {
-    private const string PROFILE_KEY = "signInProfile";
+    const string PROFILE_KEY = "signInProfile";
 
     public static void Save(string hostedUserId, SignInProfile profile) => SecureStorage.Save(PROFILE_KEY,
         JsonConvert.SerializeObject(new StoredProfile(hostedUserId, profile.Name, profile.GivenName, profile.IdSuffix)));
@@ -24,7 +24,7 @@ public static class SignInProfileStorage
 
     public static void Delete() => SecureStorage.Delete(PROFILE_KEY);
 
-    private sealed record StoredProfile(
+    sealed record StoredProfile(
         [property: JsonProperty("uid")] string HostedUserId,
         [property: JsonProperty("name")] string? Name,
         [property: JsonProperty("givenName")] string? GivenName,

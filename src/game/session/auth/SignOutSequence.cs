@@ -9,14 +9,14 @@ namespace Game.Session;
 /// </summary>
 internal sealed class SignOutSequence(IPlayerManager playerManager, IAuthResource authResource, IHostedAuth hostedAuth)
 {
-    private const string PendingKey = "SignOutPending";
+    const string PendingKey = "SignOutPending";
 
     // A back end that does not answer must not keep the player from the sign-in form.
-    private static readonly TimeSpan StepLimit = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan StepLimit = TimeSpan.FromSeconds(10);
 
-    private Task _run = Task.CompletedTask;
+    Task run = Task.CompletedTask;
 
-    private static LogOutReason Reason => (LogOutReason)Preferences.GetInt(PendingKey);
+    static LogOutReason Reason => (LogOutReason)Preferences.GetInt(PendingKey);
 
     /// <summary>An expired session leaves the identity, so that the same player can come back quickly.</summary>
     public Task Run(LogOutReason reason)
@@ -28,13 +28,13 @@ internal sealed class SignOutSequence(IPlayerManager playerManager, IAuthResourc
             Preferences.Save();
         }
 
-        return _run.IsCompleted ? _run = RunAsync() : _run;
+        return run.IsCompleted ? run = RunAsync() : run;
     }
 
     /// <summary>Waits for a sign-out that is under way, or that an earlier run of the app has left undone.</summary>
     public Task WhenEnded() => Preferences.Has(PendingKey) ? Run(Reason) : Task.CompletedTask;
 
-    private async Task RunAsync()
+    async Task RunAsync()
     {
         LogOutReason reason;
         do
@@ -50,7 +50,7 @@ internal sealed class SignOutSequence(IPlayerManager playerManager, IAuthResourc
     }
 
     // The back end is told first: it wants to see the token that is then deleted.
-    private async Task LeaveAsync(bool forgetIdentity)
+    async Task LeaveAsync(bool forgetIdentity)
     {
         if (forgetIdentity)
             await GuardAsync(_ => hostedAuth.SignOutAsync());
@@ -65,7 +65,7 @@ internal sealed class SignOutSequence(IPlayerManager playerManager, IAuthResourc
         Guard(LastSignInStorage.Delete);
     }
 
-    private static void Guard(Action step)
+    static void Guard(Action step)
     {
         try
         {
@@ -77,7 +77,7 @@ internal sealed class SignOutSequence(IPlayerManager playerManager, IAuthResourc
         }
     }
 
-    private static async Task GuardAsync(Func<CancellationToken, Task> step)
+    static async Task GuardAsync(Func<CancellationToken, Task> step)
     {
         using var limit = new CancellationTokenSource(StepLimit, Clock.Real);
         try

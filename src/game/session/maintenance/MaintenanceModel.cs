@@ -19,7 +19,7 @@ public sealed class MaintenanceStatusDto
 /// <summary>Whether the back end is closed for maintenance, and until when.</summary>
 public sealed class MaintenanceModel
 {
-    private const int Code = (int)ApplicationErrorType.Maintenance;
+    const int Code = (int)ApplicationErrorType.Maintenance;
 
     public MaintenanceModel(bool enabled, string? message, DateTimeOffset? expectedEndAt) =>
         (Enabled, Message, ExpectedEndAt) = (enabled, message, expectedEndAt);
@@ -76,7 +76,7 @@ public sealed class MaintenanceModel
     }
 
     // A time without an offset is the back end's, which is UTC.
-    private static DateTimeOffset? ParseDate(object? value) => value switch
+    static DateTimeOffset? ParseDate(object? value) => value switch
     {
         DateTime { Kind: DateTimeKind.Unspecified } moment => new DateTimeOffset(moment, TimeSpan.Zero),
         DateTime moment => new DateTimeOffset(moment),

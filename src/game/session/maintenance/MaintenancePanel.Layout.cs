@@ -7,9 +7,9 @@ namespace Game.Session;
 
 public sealed partial class MaintenancePanel
 {
-    private const int AboveScreensAndSpinner = 920;
+    const int AboveScreensAndSpinner = 920;
 
-    private Label title = null!, info = null!, message = null!, end = null!;
+    Label title = null!, info = null!, message = null!, end = null!;
 
     public static MaintenancePanel Create()
     {
@@ -33,13 +33,13 @@ public sealed partial class MaintenancePanel
         Label Line(TextStyle style) => Build.Reading(sheet, "", style, TextAlign.Center);
     }
 
-    private static void Stack(SceneObject parent, float gap, Padding padding) => parent.Add<LayoutGroup>(group =>
+    static void Stack(SceneObject parent, float gap, Padding padding) => parent.Add<LayoutGroup>(group =>
     {
         (group.Direction, group.Alignment, group.SizesChildren, group.SharesRoom) = (Direction.Vertical, Alignment.UpperCenter, Axes.Both, Axes.Horizontal);
         (group.Spacing, group.Padding) = (new(gap), padding);
     });
 
-    private static void AddMascot(SceneObject board)
+    static void AddMascot(SceneObject board)
     {
         var mascot = Build.Group(board, "Mascot").Object;
         mascot.Add<LayoutElement>(place => place.IgnoresLayout = true).At(0, -220, 0, 0, Alignment.UpperCenter);
@@ -49,7 +49,7 @@ public sealed partial class MaintenancePanel
         Build.Picture(mascot, "mascot-asleep").At(0, 0, 420, 513, Alignment.MiddleCenter);
     }
 
-    private void SetTexts(string? serverMessage, string? expectedEnd)
+    void SetTexts(string? serverMessage, string? expectedEnd)
     {
         title.Text = LocalizationService.Get(LocKeys.Maintenance.Title);
         info.Text = LocalizationService.Get(LocKeys.Maintenance.Info);

@@ -8,7 +8,7 @@ namespace Game.Session;
 /// <summary>Covers everything while the back end is closed, and goes by itself.</summary>
 public sealed partial class MaintenancePanel : GenericPopup
 {
-    private bool isShown;
+    bool isShown;
 
     public override string BusinessName => "Maintenance";
 
@@ -25,7 +25,7 @@ public sealed partial class MaintenancePanel : GenericPopup
         Mediator.UnSubscribe<CloseMaintenance>(OnOpened);
     }
 
-    private void OnClosed(OpenMaintenance message)
+    void OnClosed(OpenMaintenance message)
     {
         SetTexts(message.Model.Message, EndText(message.Model.ExpectedEndAt?.LocalDateTime));
         if (isShown)
@@ -34,7 +34,7 @@ public sealed partial class MaintenancePanel : GenericPopup
         ShowGenericPanel(false, 0.4f).Forget();
     }
 
-    private void OnOpened(CloseMaintenance _)
+    void OnOpened(CloseMaintenance _)
     {
         if (!isShown)
             return;
@@ -42,7 +42,7 @@ public sealed partial class MaintenancePanel : GenericPopup
         CloseGenericPanel(false, 0.4f).Forget();
     }
 
-    private static string? EndText(DateTime? end)
+    static string? EndText(DateTime? end)
     {
         if (end is not { } time)
             return null;

@@ -9,13 +9,13 @@ namespace Game.Session;
 public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPlayerSocketService> playerSocket)
     : IMaintenanceService, IMaintenanceServiceInternal, IOnStart, IDisposable
 {
-    private const int PollSeconds = 30;
+    const int PollSeconds = 30;
 
-    private CancellationTokenSource? _poll;
+    CancellationTokenSource? poll;
 
     public event Action<MaintenanceModel>? Enabled;
 
-    private bool IsActive => _poll is not null;
+    bool IsActive => poll is not null;
 
     public void Start()
     {
@@ -42,10 +42,10 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
 
     public void Enable(MaintenanceModel model)
     {
-        if (_poll is null)
+        if (poll is null)
         {
-            _poll = new CancellationTokenSource();
-            PollAsync(_poll.Token).Forget();
+            poll = new CancellationTokenSource();
+            PollAsync(poll.Token).Forget();
         }
 
         Debug.Log($"[Maintenance] enabled (message: '{model.Message}', expectedEndAt: {model.ExpectedEndAt?.ToString("O") ?? "n/a"}).");
@@ -67,7 +67,7 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
 
     public Task WaitUntilDisabled(CancellationToken token) => Wait.Until(() => !IsActive, token);
 
-    private void Disable()
+    void Disable()
     {
         if (!IsActive)
             return;
@@ -76,13 +76,13 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
         Mediator.Raise(new CloseMaintenance());
     }
 
-    private void StopPoll()
+    void StopPoll()
     {
-        _poll?.Cancel();
-        _poll = null;
+        poll?.Cancel();
+        poll = null;
     }
 
-    private async Task PollAsync(CancellationToken token)
+    async Task PollAsync(CancellationToken token)
     {
         while (true)
         {
@@ -91,7 +91,7 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
         }
     }
 
-    private async Task RefreshSafeAsync(CancellationToken token)
+    async Task RefreshSafeAsync(CancellationToken token)
     {
         try
         {
@@ -103,15 +103,15 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
         }
     }
 
-    private void RefreshSafe() => RefreshSafeAsync(CancellationToken.None).Forget();
+    void RefreshSafe() => RefreshSafeAsync(CancellationToken.None).Forget();
 
-    private void OnFocus(OnFocusEvent _) => RefreshSafe();
+    void OnFocus(OnFocusEvent _) => RefreshSafe();
 
-    private void OnEnabled(string? payload) => Enable(MaintenanceModel.FromEnabledPayload(payload));
+    void OnEnabled(string? payload) => Enable(MaintenanceModel.FromEnabledPayload(payload));
 
-    private void OnDisabled(string? _) => Disable();
+    void OnDisabled(string? _) => Disable();
 
-    private void OnBusinessException(string? payload)
+    void OnBusinessException(string? payload)
     {
         if (MaintenanceModel.FromBusinessException(payload) is { } model)
             Enable(model);

@@ -18,8 +18,8 @@ public interface IStartupPermissionOrderProvider
 /// </summary>
 public sealed class StartupPermissionOrderProvider(IRemoteConfig remoteConfig) : IStartupPermissionOrderProvider
 {
-    private const string REMOTE_KEY = "startup_permission_order", DEFAULT_BLOCK = "default", Platform = "android";
-    private const int FetchTimeoutSeconds = 2;
+    const string REMOTE_KEY = "startup_permission_order", DEFAULT_BLOCK = "default", Platform = "android";
+    const int FetchTimeoutSeconds = 2;
 
     public async Task<StartupPermissionOrder> GetAsync(CancellationToken token)
     {
@@ -35,7 +35,7 @@ public sealed class StartupPermissionOrderProvider(IRemoteConfig remoteConfig) :
         return new(found.Steps, found.Source, string.Join("; ", notes.Prepend(found.Place)), notes.Count > withoutProblems);
     }
 
-    private static (IReadOnlyList<StartupPermissionStepId> Steps, StartupPermissionOrderSource Source, string Place)? Read(
+    static (IReadOnlyList<StartupPermissionStepId> Steps, StartupPermissionOrderSource Source, string Place)? Read(
         StartupPermissionOrderSource source, string? text, List<string> notes)
     {
         if (string.IsNullOrWhiteSpace(text))
@@ -64,7 +64,7 @@ public sealed class StartupPermissionOrderProvider(IRemoteConfig remoteConfig) :
         return null;
     }
 
-    private static JObject? Parse(string text)
+    static JObject? Parse(string text)
     {
         try
         {
@@ -76,7 +76,7 @@ public sealed class StartupPermissionOrderProvider(IRemoteConfig remoteConfig) :
         }
     }
 
-    private static bool TryParseSteps(JToken list, out List<StartupPermissionStepId> steps, out string error)
+    static bool TryParseSteps(JToken list, out List<StartupPermissionStepId> steps, out string error)
     {
         (steps, error) = ([], "not a list");
         if (list is not JArray names)
@@ -95,7 +95,7 @@ public sealed class StartupPermissionOrderProvider(IRemoteConfig remoteConfig) :
         return true;
     }
 
-    private async Task<bool> HasFetchedInTime(CancellationToken token)
+    async Task<bool> HasFetchedInTime(CancellationToken token)
     {
         using var wait = CancellationTokenSource.CreateLinkedTokenSource(token);
         var fetch = Wait.Until(() => remoteConfig is { IsReady: true, RcStatus: RcStatus.FetchingError or RcStatus.ActivationError or RcStatus.Fetched }, wait.Token);

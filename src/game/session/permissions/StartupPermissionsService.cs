@@ -9,18 +9,18 @@ public sealed class StartupPermissionsService(
     IStartupPermissionOrderProvider orderProvider,
     IPushNotificationsActivation pushActivation) : IStartupPermissions
 {
-    private const string LOG_TAG = "[StartupPermissions]";
-    private const float REQUEST_TIMEOUT_FOCUSED_SECONDS = 15, MAX_FRAME_SECONDS = 0.1f;
+    const string LOG_TAG = "[StartupPermissions]";
+    const float REQUEST_TIMEOUT_FOCUSED_SECONDS = 15, MAX_FRAME_SECONDS = 0.1f;
 
-    private readonly Dictionary<StartupPermissionStepId, string> _outcomes = [];
-    private bool _isCompleted;
+    readonly Dictionary<StartupPermissionStepId, string> outcomes = [];
+    bool isCompleted;
 
     public async Task RunAsync(CancellationToken token, Func<CancellationToken, Task>? waitUntilReadyToAsk)
     {
-        if (_isCompleted)
+        if (isCompleted)
             return;
         var started = Clock.Now;
-        _outcomes.Clear();
+        outcomes.Clear();
         try
         {
             var pending = steps.Where(IsPending).ToDictionary(step => step.Id);
@@ -34,17 +34,17 @@ public sealed class StartupPermissionsService(
 
         // Also after a no: the phone then shows nothing, but the app still hears its messages.
         pushActivation.Activate();
-        _isCompleted = true;
-        Debug.Log($"{LOG_TAG} done in {Clock.Now - started:0.00} s: {string.Join(", ", _outcomes.Select(o => $"{o.Key}={o.Value}"))}");
+        isCompleted = true;
+        Debug.Log($"{LOG_TAG} done in {Clock.Now - started:0.00} s: {string.Join(", ", outcomes.Select(o => $"{o.Key}={o.Value}"))}");
     }
 
-    private bool IsPending(IStartupPermissionStep step)
+    bool IsPending(IStartupPermissionStep step)
     {
-        _outcomes[step.Id] = !step.IsApplicable ? "NotApplicable" : step.IsAnswered ? "AlreadyAnswered" : "NotInOrder";
+        outcomes[step.Id] = !step.IsApplicable ? "NotApplicable" : step.IsAnswered ? "AlreadyAnswered" : "NotInOrder";
         return step is { IsApplicable: true, IsAnswered: false };
     }
 
-    private async Task AskAsync(
+    async Task AskAsync(
         Dictionary<StartupPermissionStepId, IStartupPermissionStep> pending, Func<CancellationToken, Task>? waitUntilReadyToAsk, CancellationToken token)
     {
         var order = await orderProvider.GetAsync(token);
@@ -57,10 +57,10 @@ public sealed class StartupPermissionsService(
         if (toAsk.Length > 0 && waitUntilReadyToAsk is not null)
             await waitUntilReadyToAsk(token);
         foreach (var step in toAsk)
-            _outcomes[step.Id] = await AskAsync(step, token);
+            outcomes[step.Id] = await AskAsync(step, token);
     }
 
-    private static async Task<string> AskAsync(IStartupPermissionStep step, CancellationToken token)
+    static async Task<string> AskAsync(IStartupPermissionStep step, CancellationToken token)
     {
         using var ask = CancellationTokenSource.CreateLinkedTokenSource(token);
         try
@@ -84,7 +84,7 @@ public sealed class StartupPermissionsService(
     }
 
     /// <summary>Only time in which the player sees the game counts, not that in which he reads the phone's question.</summary>
-    private static async Task WaitFocused(CancellationToken token)
+    static async Task WaitFocused(CancellationToken token)
     {
         for (var waited = 0f; waited < REQUEST_TIMEOUT_FOCUSED_SECONDS;)
         {

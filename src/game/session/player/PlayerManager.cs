@@ -8,7 +8,7 @@ namespace Game.Session;
 public sealed class PlayerManager(IProfileResource profileResource, IIconsService iconsService, IPlayerModelInternal model) : IPlayerManager
 {
     // The player waits for these answers in front of the splash.
-    private static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
 
     public IPlayerModel ModelReadonly => model;
     public bool IsAppleConnected => model.IsAppleConnected;
@@ -107,7 +107,7 @@ public sealed class PlayerManager(IProfileResource profileResource, IIconsServic
         return opponent;
     }
 
-    private void SetProfile(ProfileModel profile)
+    void SetProfile(ProfileModel profile)
     {
         profile.SetAvatarSpriteDelegate((path, token) => iconsService.GetSpriteAsync(path, token, FallbackCategory.Avatar));
         profile.SetBorderSpriteDelegate((path, token) => iconsService.GetSpriteAsync(path, token, FallbackCategory.Border));
@@ -116,5 +116,5 @@ public sealed class PlayerManager(IProfileResource profileResource, IIconsServic
         model.SetProfileModel(profile);
     }
 
-    private void RaiseChanged() => Mediator.Raise(new PlayerDataChanged(model));
+    void RaiseChanged() => Mediator.Raise(new PlayerDataChanged(model));
 }

@@ -5,9 +5,9 @@ namespace Game.Session;
 
 public sealed class PlayerModel : IPlayerModelInternal
 {
-    private readonly HashSet<LogInType> _connectedPlatforms = [];
-    private string? _cachedSessionId;
-    private string? _cachedAccessToken;
+    readonly HashSet<LogInType> connectedPlatforms = [];
+    string? cachedSessionId;
+    string? cachedAccessToken;
 
     public ProfileModel? Profile { get; private set; }
     public PlayerBalanceModel? Balance { get; private set; }
@@ -20,9 +20,9 @@ public sealed class PlayerModel : IPlayerModelInternal
     public int Exp => LevelModel?.CurrentXp ?? 0;
     public int ExpForNextLevel => LevelModel?.XpToNextLevel ?? 0;
     public bool IsGuest => !IsAppleConnected && !IsGoogleConnected;
-    public bool IsAppleConnected => _connectedPlatforms.Contains(LogInType.Apple);
-    public bool IsGoogleConnected => _connectedPlatforms.Contains(LogInType.Google);
-    public IReadOnlyCollection<LogInType> ConnectedPlatforms => _connectedPlatforms;
+    public bool IsAppleConnected => connectedPlatforms.Contains(LogInType.Apple);
+    public bool IsGoogleConnected => connectedPlatforms.Contains(LogInType.Google);
+    public IReadOnlyCollection<LogInType> ConnectedPlatforms => connectedPlatforms;
 
     public string? SessionId
     {
@@ -30,27 +30,27 @@ public sealed class PlayerModel : IPlayerModelInternal
         {
             if (!TokenStorage.TryGetAccessToken(out var accessToken))
                 return null;
-            if (accessToken != _cachedAccessToken)
-                (_cachedAccessToken, _cachedSessionId) = (accessToken, ReadSessionId(accessToken));
-            return _cachedSessionId;
+            if (accessToken != cachedAccessToken)
+                (cachedAccessToken, cachedSessionId) = (accessToken, ReadSessionId(accessToken));
+            return cachedSessionId;
         }
     }
 
-    public void AddConnectedPlatform(LogInType platform) => _connectedPlatforms.Add(platform);
+    public void AddConnectedPlatform(LogInType platform) => connectedPlatforms.Add(platform);
 
-    public void RemoveConnectedPlatform(LogInType platform) => _connectedPlatforms.Remove(platform);
+    public void RemoveConnectedPlatform(LogInType platform) => connectedPlatforms.Remove(platform);
 
-    public void ClearConnectedPlatforms() => _connectedPlatforms.Clear();
+    public void ClearConnectedPlatforms() => connectedPlatforms.Clear();
 
     public void SetProfileModel(ProfileModel? profile)
     {
         Profile = profile;
         Ftue = profile?.Ftue ?? new FtueModel();
-        _connectedPlatforms.Clear();
+        connectedPlatforms.Clear();
         foreach (var entry in profile?.Providers ?? [])
         {
             if (Enum.TryParse<LogInType>(entry.Provider, ignoreCase: true, out var platform) && Enum.IsDefined(platform))
-                _connectedPlatforms.Add(platform);
+                connectedPlatforms.Add(platform);
         }
 
         // The profile does not say; whoever needs to know asks the back end.
@@ -73,7 +73,7 @@ public sealed class PlayerModel : IPlayerModelInternal
 
     public void SetKycState(KycVerificationState state) => KycState = state;
 
-    private static string? ReadSessionId(string accessToken)
+    static string? ReadSessionId(string accessToken)
     {
         try
         {

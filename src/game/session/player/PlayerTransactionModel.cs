@@ -72,6 +72,6 @@ public sealed record PlayerTransactionModel
     public static long ParseCreatedAt(string? moment) =>
         DateTimeOffset.TryParse(moment, CultureInfo.InvariantCulture, out var parsed) ? parsed.ToUnixTimeMilliseconds() : 0;
 
-    private static T Parse<T>(string? name) where T : struct, Enum =>
+    static T Parse<T>(string? name) where T : struct, Enum =>
         Enum.TryParse<T>(name, ignoreCase: true, out var value) && Enum.IsDefined(value) ? value : default;
 }

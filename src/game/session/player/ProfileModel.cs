@@ -59,10 +59,10 @@ public sealed class ProfileResponseDto
 /// <summary>The player as others see him, and how he signs in.</summary>
 public sealed class ProfileModel
 {
-    private const string Google = "google", Apple = "apple";
+    const string Google = "google", Apple = "apple";
 
-    private Func<string?, CancellationToken, Task<Sprite?>>? _avatarLoader;
-    private Func<string?, CancellationToken, Task<Sprite?>>? _borderLoader;
+    Func<string?, CancellationToken, Task<Sprite?>>? avatarLoader;
+    Func<string?, CancellationToken, Task<Sprite?>>? borderLoader;
 
     public ProfileModel()
     {
@@ -106,20 +106,20 @@ public sealed class ProfileModel
     /// <summary>Makes an opponent of the tutorials count as a player with an account.</summary>
     public void MockProvider() => Providers.Add(new Providers { Provider = Google });
 
-    public void SetAvatarSpriteDelegate(Func<string?, CancellationToken, Task<Sprite?>> loader) => _avatarLoader = loader;
+    public void SetAvatarSpriteDelegate(Func<string?, CancellationToken, Task<Sprite?>> loader) => avatarLoader = loader;
 
-    public void SetBorderSpriteDelegate(Func<string?, CancellationToken, Task<Sprite?>> loader) => _borderLoader = loader;
+    public void SetBorderSpriteDelegate(Func<string?, CancellationToken, Task<Sprite?>> loader) => borderLoader = loader;
 
     public async Task UpdateAvatarCachedSprite()
     {
-        if (_avatarLoader is not null && Avatar is not null)
-            CachedAvatar = await _avatarLoader(Avatar.Path, CancellationToken.None);
+        if (avatarLoader is not null && Avatar is not null)
+            CachedAvatar = await avatarLoader(Avatar.Path, CancellationToken.None);
     }
 
     public async Task UpdateBorderCachedSprite()
     {
-        if (_borderLoader is not null && Border is not null)
-            CachedBorder = await _borderLoader(Border.Path, CancellationToken.None);
+        if (borderLoader is not null && Border is not null)
+            CachedBorder = await borderLoader(Border.Path, CancellationToken.None);
     }
 
     public async Task<Sprite?> TryGetAvatarSprite()
@@ -134,5 +134,5 @@ public sealed class ProfileModel
         return CachedBorder;
     }
 
-    private bool Has(string provider) => Providers.Exists(p => provider.Equals(p.Provider, StringComparison.OrdinalIgnoreCase));
+    bool Has(string provider) => Providers.Exists(p => provider.Equals(p.Provider, StringComparison.OrdinalIgnoreCase));
 }

@@ -4,9 +4,9 @@ namespace Game.Session;
 
 public sealed class ProfileResource(IRestServiceBuilder builder) : IProfileResource
 {
-    private const string UpdatePath = "/api/profile/update";
+    const string UpdatePath = "/api/profile/update";
 
-    private readonly IJentriRestService _rest = builder.AuthorisedRestService()
+    readonly IJentriRestService rest = builder.AuthorisedRestService()
         .Maintenance()
         .UnauthorisedRetry(3)
         .GeoRetry(1)
@@ -16,37 +16,37 @@ public sealed class ProfileResource(IRestServiceBuilder builder) : IProfileResou
 
     public async Task<Response<ProfileModel>> GetProfile(CancellationToken token)
     {
-        var response = await _rest.Get<ProfileResponseDto>("api/profile", token: token);
+        var response = await rest.Get<ProfileResponseDto>("api/profile", token: token);
         return new(response, new ProfileModel(response.Data));
     }
 
     public async Task<Response<UpdateProfileModel>> UpdateProfile(string nickname, string avatarCode, string borderCode, CancellationToken token)
     {
-        var response = await _rest.Patch<UpdateProfileResponseDto>(UpdatePath, new UpdateProfileRequestDto(nickname, avatarCode, borderCode), token: token);
+        var response = await rest.Patch<UpdateProfileResponseDto>(UpdatePath, new UpdateProfileRequestDto(nickname, avatarCode, borderCode), token: token);
         return new(response, new UpdateProfileModel(response.Data));
     }
 
     public async Task<Response<UniqueUsernameModel>> SetUsernameFirstTime(string nickname, CancellationToken token)
     {
-        var response = await _rest.Patch<UsernameChangeResponseDto>(UpdatePath, new UsernameChangeRequestDto(nickname), token: token);
+        var response = await rest.Patch<UsernameChangeResponseDto>(UpdatePath, new UsernameChangeRequestDto(nickname), token: token);
         return new(response, new UniqueUsernameModel(response.Data));
     }
 
     public async Task<Response<StatusModel>> DeleteProfile(CancellationToken token)
     {
-        var response = await _rest.Delete<StatusResponseDto>("/api/profile", token: token);
+        var response = await rest.Delete<StatusResponseDto>("/api/profile", token: token);
         return new(response, new StatusModel(response.Data));
     }
 
     public async Task<Response<PlayerLevelModel>> GetPlayerLevel(CancellationToken token)
     {
-        var response = await _rest.Get<PlayerLevelResponseDto>("api/player-level", token: token);
+        var response = await rest.Get<PlayerLevelResponseDto>("api/player-level", token: token);
         return new(response, new PlayerLevelModel(response.Data));
     }
 
     public async Task<Response<PlayerBalanceModel>> GetBalance(CancellationToken token)
     {
-        var response = await _rest.Get<BalanceResponseDto>("/api/profile/balances", token: token);
+        var response = await rest.Get<BalanceResponseDto>("/api/profile/balances", token: token);
         return new(response, new PlayerBalanceModel(response.Data));
     }
 }

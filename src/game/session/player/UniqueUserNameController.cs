@@ -8,11 +8,11 @@ namespace Game.Session;
 public sealed partial class UniqueUserNameController(IProfileResource profileResource, ILocalizationService localizationService) : IUniqueUserNameController
 {
     // At most one each of space, hyphen, dot and underscore; the ends are stricter than the middle.
-    private const string ValidPattern =
+    const string ValidPattern =
         @"^(?=[^ ]* ?[^ ]*$)(?=[^-]*-?[^-]*$)(?=[^.]*\.?[^.]*$)(?=[^_]*_?[^_]*$)[a-zA-Z0-9][a-zA-Z0-9_.\s-]{2,10}[a-zA-Z0-9_]$";
 
-    private const int MinLength = 4, MaxLength = 12;
-    private const string ForbiddenWord = "duck";
+    const int MinLength = 4, MaxLength = 12;
+    const string ForbiddenWord = "duck";
 
     public Task<Response<UniqueUsernameModel>> SetNewUserName(string username, CancellationToken token) =>
         profileResource.SetUsernameFirstTime(username.Trim(), token);

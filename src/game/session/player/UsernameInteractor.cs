@@ -6,18 +6,18 @@ namespace Game.Session;
 
 public sealed class UsernameInteractor : IUsernameInteractor
 {
-    private const string FALLBACK_NAME_PREFIX = "Player";
+    const string FALLBACK_NAME_PREFIX = "Player";
 
     // After that the player may press the button again.
-    private static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
 
-    private readonly ILoginScreenView _view;
-    private readonly IUniqueUserNameController _uniqueUserNameController;
-    private readonly IPlayerManager _playerManager;
-    private readonly IPlayerBehaviorAnalytics _playerBehaviorAnalytics;
-    private readonly IAuthService _authService;
-    private readonly SessionTokenGate _tokenGate;
-    private UsernameInputState _currentUsernameState = new("", "", UsernameErrorType.None);
+    readonly ILoginScreenView view;
+    readonly IUniqueUserNameController uniqueUserNameController;
+    readonly IPlayerManager playerManager;
+    readonly IPlayerBehaviorAnalytics playerBehaviorAnalytics;
+    readonly IAuthService authService;
+    readonly SessionTokenGate tokenGate;
+    UsernameInputState currentUsernameState = new("", "", UsernameErrorType.None);
 
     public UsernameInteractor(
         ILoginScreenView view,
@@ -27,12 +27,12 @@ public sealed class UsernameInteractor : IUsernameInteractor
         IAuthService authService,
         SessionTokenGate tokenGate)
     {
-        _view = view;
-        _uniqueUserNameController = uniqueUserNameController;
-        _playerManager = playerManager;
-        _playerBehaviorAnalytics = playerBehaviorAnalytics;
-        _authService = authService;
-        _tokenGate = tokenGate;
+        this.view = view;
+        this.uniqueUserNameController = uniqueUserNameController;
+        this.playerManager = playerManager;
+        this.playerBehaviorAnalytics = playerBehaviorAnalytics;
+        this.authService = authService;
+        this.tokenGate = tokenGate;
         view.NicknameChanged += OnUsernameChanged;
         view.ClickNext += () => SaveNewNicknameAsync().Forget();
     }
@@ -43,35 +43,35 @@ public sealed class UsernameInteractor : IUsernameInteractor
 
     public string PrefillUsername()
     {
-        var profile = _authService.GetSignInProfile();
+        var profile = authService.GetSignInProfile();
         var name = new[] { profile.Name.Trim(), profile.GivenName.Trim() }.FirstOrDefault(candidate => candidate.Length > 0 && candidate.All(char.IsAscii))
             ?? FALLBACK_NAME_PREFIX + profile.IdSuffix;
-        if (_uniqueUserNameController.ValidateUsername(name, out var error, out _))
-            _view.HideInputError();
+        if (uniqueUserNameController.ValidateUsername(name, out var error, out _))
+            view.HideInputError();
         else
-            _view.ShowInputError(error);
+            view.ShowInputError(error);
         return name;
     }
 
-    private void OnUsernameChanged(UsernameInputState state)
+    void OnUsernameChanged(UsernameInputState state)
     {
-        _currentUsernameState = state;
-        _view.EnableNext(state.ErrorType != UsernameErrorType.SizeLimitExceeded);
+        currentUsernameState = state;
+        view.EnableNext(state.ErrorType != UsernameErrorType.SizeLimitExceeded);
         if (state.IsValid)
-            _view.HideInputError();
+            view.HideInputError();
     }
 
-    private async Task SaveNewNicknameAsync()
+    async Task SaveNewNicknameAsync()
     {
-        _view.EnableNext(false);
-        if (!_currentUsernameState.IsValid)
+        view.EnableNext(false);
+        if (!currentUsernameState.IsValid)
         {
-            Refuse(_currentUsernameState.ErrorMessage);
+            Refuse(currentUsernameState.ErrorMessage);
             return;
         }
 
-        _view.HideInputError();
-        if (!_tokenGate.HasValidTokens())
+        view.HideInputError();
+        if (!tokenGate.HasValidTokens())
         {
             SessionLost?.Invoke();
             return;
@@ -79,18 +79,18 @@ public sealed class UsernameInteractor : IUsernameInteractor
 
         try
         {
-            var response = await _uniqueUserNameController.SetNewUserName(_currentUsernameState.Username, CancellationToken.None).WaitAsync(AnswerLimit, Clock.Real);
+            var response = await uniqueUserNameController.SetNewUserName(currentUsernameState.Username, CancellationToken.None).WaitAsync(AnswerLimit, Clock.Real);
             var isAccepted = response is { Success: true, Data.HasUniqueUsername: true };
             if (isAccepted)
-                await _playerManager.RefreshProfile();
+                await playerManager.RefreshProfile();
 
-            if (!_tokenGate.HasValidTokens())
+            if (!tokenGate.HasValidTokens())
             {
                 SessionLost?.Invoke();
             }
             else if (isAccepted)
             {
-                _playerBehaviorAnalytics.Track_LoginAsNew();
+                playerBehaviorAnalytics.Track_LoginAsNew();
                 UsernameSaved?.Invoke();
             }
             else
@@ -106,10 +106,10 @@ public sealed class UsernameInteractor : IUsernameInteractor
     }
 
     /// <param name="reason">Null when the player knows it already; an empty one is put into words.</param>
-    private void Refuse(string? reason)
+    void Refuse(string? reason)
     {
-        _view.EnableNext(true);
+        view.EnableNext(true);
         if (reason is not null)
-            _view.ShowInputError(reason.Length > 0 ? reason : LocalizationService.Get(LocKeys.Shared.GenericError));
+            view.ShowInputError(reason.Length > 0 ? reason : LocalizationService.Get(LocKeys.Shared.GenericError));
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Shop;
 /// <summary>Amounts of the player's currencies as text.</summary>
 public static class MoneyFormatResolver
 {
-    private const double ThousandLimit = 1_000, HundredThousandLimit = 100_000, MillionLimit = 1_000_000, HundredMillionLimit = 100_000_000;
+    const double ThousandLimit = 1_000, HundredThousandLimit = 100_000, MillionLimit = 1_000_000, HundredMillionLimit = 100_000_000;
 
     /// <param name="amount">In hundredths for cash and gems, whole for anything else.</param>
     public static string Format(int amount, string currencyCode, FormatRequestSource source) => currencyCode switch
@@ -15,10 +15,10 @@ public static class MoneyFormatResolver
         _ => Number(amount, source),
     };
 
-    private static bool ShowsPartsOfGems(FormatRequestSource source) =>
+    static bool ShowsPartsOfGems(FormatRequestSource source) =>
         source is FormatRequestSource.FinalReward or FormatRequestSource.ArenaPanel or FormatRequestSource.MachineView or FormatRequestSource.CheatPanel;
 
-    private static string Number(double value, FormatRequestSource source)
+    static string Number(double value, FormatRequestSource source)
     {
         var size = Math.Abs(value);
         var text = source switch
@@ -30,19 +30,19 @@ public static class MoneyFormatResolver
         return value < 0 ? "-" + text : text;
     }
 
-    private static string Full(double size, string pattern)
+    static string Full(double size, string pattern)
     {
         var rounded = Math.Round(size, 2, MidpointRounding.AwayFromZero);
         return rounded.ToString(rounded % 1 == 0 ? pattern : pattern + ".00", CultureInfo.InvariantCulture);
     }
 
-    private static string Compact(double size) => size switch
+    static string Compact(double size) => size switch
     {
         >= MillionLimit => Rounded(size / MillionLimit, size < HundredMillionLimit) + " M",
         >= ThousandLimit => Rounded(size / ThousandLimit, size < HundredThousandLimit) + " K",
         _ => Rounded(size, true),
     };
 
-    private static string Rounded(double size, bool withDecimal) =>
+    static string Rounded(double size, bool withDecimal) =>
         Math.Round(size, withDecimal ? 1 : 0, MidpointRounding.AwayFromZero).ToString("0.#", CultureInfo.InvariantCulture);
 }

@@ -6,9 +6,9 @@ namespace Game.Shop;
 /// <summary>Puts the symbol of a currency, given by its code or by the symbol itself, on a price.</summary>
 public static class PriceFormatter
 {
-    private const int SymbolLeft = 0, SymbolRight = 1, SymbolLeftSpaced = 2, SymbolRightSpaced = 3;
+    const int SymbolLeft = 0, SymbolRight = 1, SymbolLeftSpaced = 2, SymbolRightSpaced = 3;
 
-    private static readonly Dictionary<string, CurrencyFormat> KnownCurrencies = new(StringComparer.OrdinalIgnoreCase)
+    static readonly Dictionary<string, CurrencyFormat> KnownCurrencies = new(StringComparer.OrdinalIgnoreCase)
     {
         ["USD"] = new("$", true),
         ["EUR"] = new("€", false),
@@ -35,11 +35,11 @@ public static class PriceFormatter
         ["BRL"] = new("R$", true),
     };
 
-    private static readonly Dictionary<string, CurrencyFormat> KnownSymbols =
+    static readonly Dictionary<string, CurrencyFormat> KnownSymbols =
         KnownCurrencies.Values.DistinctBy(format => format.Symbol).ToDictionary(format => format.Symbol);
 
     // What the system's cultures say of all other codes; null where no culture uses one. Looking through them takes long.
-    private static readonly Dictionary<string, CurrencyFormat?> RegionalCache = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, CurrencyFormat?> RegionalCache = new(StringComparer.OrdinalIgnoreCase);
 
     public static CurrencyPlacementSource DefaultPlacement { get; set; }
 
@@ -74,9 +74,9 @@ public static class PriceFormatter
         };
     }
 
-    private static CultureInfo SelectedCulture => StringDatabase.Instance.SelectedLocale.Culture;
+    static CultureInfo SelectedCulture => StringDatabase.Instance.SelectedLocale.Culture;
 
-    private static CurrencyFormat? Resolve(string? currency)
+    static CurrencyFormat? Resolve(string? currency)
     {
         currency = currency?.Trim();
         if (string.IsNullOrEmpty(currency))
@@ -86,7 +86,7 @@ public static class PriceFormatter
         return KnownCurrencies.TryGetValue(currency, out var known) ? known : ResolveRegional(currency) ?? new CurrencyFormat(currency.ToUpperInvariant(), null);
     }
 
-    private static CurrencyFormat? ResolveRegional(string code)
+    static CurrencyFormat? ResolveRegional(string code)
     {
         lock (RegionalCache)
         {
@@ -96,7 +96,7 @@ public static class PriceFormatter
         }
     }
 
-    private static CurrencyFormat? FindRegionalFormat(string code)
+    static CurrencyFormat? FindRegionalFormat(string code)
     {
         foreach (var culture in CultureInfo.GetCultures(CultureTypes.SpecificCultures))
         {
@@ -108,7 +108,7 @@ public static class PriceFormatter
         return null;
     }
 
-    private static RegionInfo? RegionOf(CultureInfo culture)
+    static RegionInfo? RegionOf(CultureInfo culture)
     {
         try
         {
@@ -120,7 +120,7 @@ public static class PriceFormatter
         }
     }
 
-    private static int ResolvePattern(CurrencyFormat format, NumberFormatInfo number, CurrencyPlacementSource placement)
+    static int ResolvePattern(CurrencyFormat format, NumberFormatInfo number, CurrencyPlacementSource placement)
     {
         var byCurrency = placement == CurrencyPlacementSource.Currency;
         var isOnLeft = byCurrency && format.SymbolOnLeft is { } side ? side : IsOnLeft(number);
@@ -130,7 +130,7 @@ public static class PriceFormatter
         return isOnLeft ? isSpaced ? SymbolLeftSpaced : SymbolLeft : isSpaced ? SymbolRightSpaced : SymbolRight;
     }
 
-    private static bool IsOnLeft(NumberFormatInfo number) => number.CurrencyPositivePattern is SymbolLeft or SymbolLeftSpaced;
+    static bool IsOnLeft(NumberFormatInfo number) => number.CurrencyPositivePattern is SymbolLeft or SymbolLeftSpaced;
 
-    private readonly record struct CurrencyFormat(string Symbol, bool? SymbolOnLeft);
+    readonly record struct CurrencyFormat(string Symbol, bool? SymbolOnLeft);
 }

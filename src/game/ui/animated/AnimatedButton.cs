@@ -6,8 +6,8 @@ namespace Game.Ui;
 /// <summary>Dips the button on its object while it is pressed.</summary>
 public sealed class AnimatedButton : Component, IPointerDown, IPointerUp
 {
-    private Vector3 initialScale;
-    private Tween? tween;
+    Vector3 initialScale;
+    Tween? tween;
 
     public float Duration { get; set; } = 0.15f;
 
@@ -34,7 +34,7 @@ public sealed class AnimatedButton : Component, IPointerDown, IPointerUp
         Transform.LocalScale = initialScale;
     }
 
-    private void ScaleTo(float scale)
+    void ScaleTo(float scale)
     {
         tween?.Stop();
         tween = Transform.ScaleTo(scale, Duration / 2, new() { Ease = Ease });

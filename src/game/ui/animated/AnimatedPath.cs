@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>Moves its object from point to point and back the same way, without end.</summary>
 public sealed class AnimatedPath : AnimatedView
 {
-    private Vector2 originalPos;
+    Vector2 originalPos;
 
     /// <summary>As seen from the object's place.</summary>
     public IReadOnlyList<Vector2> Waypoints { get; set; } = [new(-20, 10), new(0, 20), new(0, -20)];

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>Shakes its object when it is shown.</summary>
 public sealed class AnimatedPositionShake : AnimatedView
 {
-    private Vector2 originalPos;
+    Vector2 originalPos;
 
     public float Duration { get; set; } = 0.5f;
 

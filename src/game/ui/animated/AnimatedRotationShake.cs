@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>Shakes its object's angle, over and over unless told otherwise.</summary>
 public sealed class AnimatedRotationShake : AnimatedView
 {
-    private Vector3 originalAngles;
+    Vector3 originalAngles;
 
     public float Duration { get; set; } = 0.5f;
 

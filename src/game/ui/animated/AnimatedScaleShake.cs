@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>Lets its object tremble in size when it is shown.</summary>
 public sealed class AnimatedScaleShake : AnimatedView
 {
-    private Vector3 originalScale;
+    Vector3 originalScale;
 
     public float Duration { get; set; } = 0.5f;
 

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>Sways its object about its place.</summary>
 public sealed class AnimatedShake : AnimatedView
 {
-    private Vector2 originalPos;
+    Vector2 originalPos;
 
     /// <summary>From one end of the way to the other.</summary>
     public Vector2 Offset { get; set; } = new(0, 15);

@@ -5,7 +5,7 @@ namespace Game.Ui;
 /// <summary>A motion that begins each time its object is shown. Switched off on the way, it puts everything back to rest.</summary>
 public abstract class AnimatedView : Component
 {
-    private Tween? tween;
+    Tween? tween;
 
     /// <summary>Takes the start state and sets off; null when there is nothing to move.</summary>
     protected abstract Tween? Play();

@@ -6,10 +6,10 @@ namespace Game.Ui;
 /// <summary>A tooltip that pops up and goes with the next touch outside. It stands active in its layout and hides itself when it is created.</summary>
 public class BubbleBoxItem : Component
 {
-    private static readonly Ease Pop = Ease.OutBackBy(1.1f);
+    static readonly Ease Pop = Ease.OutBackBy(1.1f);
 
     // Only once it stands: the touch that opened it is no touch outside.
-    private bool isBoxOpen;
+    bool isBoxOpen;
 
     /// <summary>Come and go with the bubble, but a touch on them closes it.</summary>
     public IReadOnlyList<RectTransform> AdditionalTargets { get; set; } = [];
@@ -43,7 +43,7 @@ public class BubbleBoxItem : Component
             CloseBubble();
     }
 
-    private static void Open(RectTransform target, Action? completed)
+    static void Open(RectTransform target, Action? completed)
     {
         Tween.StopAll(target);
         target.LocalScale = Vector3.Zero;

@@ -4,7 +4,7 @@ namespace Game.Ui;
 
 public sealed partial class CashBubble
 {
-    private Label mainCash = null!, bonusCash = null!;
+    Label mainCash = null!, bonusCash = null!;
 
     public static CashBubble Create(SceneObject parent)
     {

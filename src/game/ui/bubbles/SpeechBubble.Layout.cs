@@ -5,7 +5,7 @@ namespace Game.Ui;
 
 public sealed partial class SpeechBubble
 {
-    private Label myText = null!;
+    Label myText = null!;
 
     /// <summary>As wide as its words; its arrow points up.</summary>
     public static SpeechBubble Create(SceneObject parent, string? art = null)

@@ -5,8 +5,8 @@ namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 public sealed partial class ConfirmationPanelView
 {
-    private DialogPanel dialog = null!;
-    private Label confirmButtonText = null!;
+    DialogPanel dialog = null!;
+    Label confirmButtonText = null!;
 
     public static ConfirmationPanelView Create()
     {

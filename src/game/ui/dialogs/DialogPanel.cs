@@ -9,14 +9,14 @@ namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 /// </summary>
 public sealed class DialogPanel : Component
 {
-    private const float Width = 940, Margin = 44;
+    const float Width = 940, Margin = 44;
 
-    private static readonly ButtonSize AnswerSize = new(148, 46, 40, 60);
+    static readonly ButtonSize AnswerSize = new(148, 46, 40, 60);
 
-    private Label title = null!;
-    private Label? message;
-    private ScrollViewAutoHeight sheet = null!;
-    private RectTransform buttons = null!;
+    Label title = null!;
+    Label? message;
+    ScrollViewAutoHeight sheet = null!;
+    RectTransform buttons = null!;
 
     /// <summary>None takes no room.</summary>
     public string? Title
@@ -83,7 +83,7 @@ public sealed class DialogPanel : Component
         return close;
     }
 
-    private Label AddSheet()
+    Label AddSheet()
     {
         // The paper shows a little above and below the text that scrolls on it.
         var root = Build.Group(Object, "Sheet").Object;
@@ -107,7 +107,7 @@ public sealed class DialogPanel : Component
         return text;
     }
 
-    private void AddMascot()
+    void AddMascot()
     {
         var mascot = Build.Group(Object, "Mascot");
         mascot.Object.Add<LayoutElement>(place => place.IgnoresLayout = true).At(0, 0, 0, 0, Alignment.UpperCenter);

@@ -5,7 +5,7 @@ namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 /// <summary>One dialog and whoever waits for its answer.</summary>
 internal sealed class DialogQuestion(IGenericPopup popup, INavigationManager navigationManager)
 {
-    private TaskCompletionSource<bool>? pending;
+    TaskCompletionSource<bool>? pending;
 
     public Task Show() => navigationManager.PushAsync(popup, PushMode.InFront, instant: false);
 
@@ -36,7 +36,7 @@ internal sealed class DialogQuestion(IGenericPopup popup, INavigationManager nav
             Answer(false);
     }
 
-    private void Answer(bool answer)
+    void Answer(bool answer)
     {
         var answered = pending;
         pending = null;

@@ -5,8 +5,8 @@ namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 public sealed partial class InfoPanelView
 {
-    private DialogPanel dialog = null!;
-    private Label okButtonText = null!;
+    DialogPanel dialog = null!;
+    Label okButtonText = null!;
 
     public static InfoPanelView Create()
     {

@@ -5,10 +5,10 @@ namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 public sealed class PopupController : IPopupController, IDisposable
 {
-    private readonly IInfoPanelView info;
-    private readonly IQuestionPanelView question;
-    private readonly IConfirmationPanelView confirmation;
-    private readonly DialogQuestion infoRead, questionAnswer, confirmationAnswer;
+    readonly IInfoPanelView info;
+    readonly IQuestionPanelView question;
+    readonly IConfirmationPanelView confirmation;
+    readonly DialogQuestion infoRead, questionAnswer, confirmationAnswer;
 
     public PopupController(IInfoPanelView info, IQuestionPanelView question, IConfirmationPanelView confirmation, INavigationManager navigationManager)
     {
@@ -41,5 +41,5 @@ public sealed class PopupController : IPopupController, IDisposable
 
     public void Dispose() => Mediator.UnSubscribe<ShowInfoExternal>(ShowExternal);
 
-    private void ShowExternal(ShowInfoExternal message) => ShowInfo(message.Info, message.Title, message.ButtonText).Forget();
+    void ShowExternal(ShowInfoExternal message) => ShowInfo(message.Info, message.Title, message.ButtonText).Forget();
 }

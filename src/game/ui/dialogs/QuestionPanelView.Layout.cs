@@ -6,9 +6,9 @@ namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 public sealed partial class QuestionPanelView
 {
-    private DialogPanel dialog = null!;
-    private Button yellowButton = null!, blueButton = null!;
-    private Label yellowButtonText = null!, blueButtonText = null!;
+    DialogPanel dialog = null!;
+    Button yellowButton = null!, blueButton = null!;
+    Label yellowButtonText = null!, blueButtonText = null!;
 
     public static QuestionPanelView Create()
     {

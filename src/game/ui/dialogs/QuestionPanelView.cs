@@ -6,7 +6,7 @@ namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 /// <summary>A question with two answers; the gold one is the one we would give a friend.</summary>
 public sealed partial class QuestionPanelView : GenericPopup, IQuestionPanelView, IOnInitialise
 {
-    private bool yellowAnswer;
+    bool yellowAnswer;
 
     public event Action<bool>? OnClicked;
 

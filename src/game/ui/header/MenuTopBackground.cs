@@ -10,9 +10,9 @@ public sealed partial class MenuTopBackground : Component
     /// <summary>Without offers it ends with the header.</summary>
     public const float FoldedHeight = 226;
 
-    private const float ArenaHeight = 510;
+    const float ArenaHeight = 510;
 
-    private bool onArena, hasOffers;
+    bool onArena, hasOffers;
 
     /// <summary>Holds the offers.</summary>
     public RectTransform OffersHolder { get; private set; } = null!;
@@ -27,13 +27,13 @@ public sealed partial class MenuTopBackground : Component
 
     protected override void OnDestroy() => Mediator.UnSubscribe<OpenMenuScreen>(OnMenuScreenOpened);
 
-    private void OnMenuScreenOpened(OpenMenuScreen message)
+    void OnMenuScreenOpened(OpenMenuScreen message)
     {
         onArena = message.PopupType == typeof(ArenaSubPanel);
         Apply();
     }
 
-    private void Apply()
+    void Apply()
     {
         var isExpanded = onArena && hasOffers;
         Tween.StopAll(Transform);

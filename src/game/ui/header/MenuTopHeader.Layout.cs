@@ -8,11 +8,11 @@ namespace Game.MainMenu;
 
 public sealed partial class MenuTopHeader
 {
-    private Marquee marquee = null!;
-    private Button cashButton = null!, chipsButton = null!;
-    private ProfileButton profileButton = null!;
-    private CashBubble cashBubble = null!;
-    private SpeechBubble gemBubble = null!;
+    Marquee marquee = null!;
+    Button cashButton = null!, chipsButton = null!;
+    ProfileButton profileButton = null!;
+    CashBubble cashBubble = null!;
+    SpeechBubble gemBubble = null!;
 
     /// <param name="canBeClosed">Pages have a close button in the place of the settings.</param>
     public static MenuTopHeader Create(SceneObject parent, bool canBeClosed)

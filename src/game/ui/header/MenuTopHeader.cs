@@ -9,18 +9,18 @@ namespace Game.MainMenu;
 /// <summary>The head of most screens: keeps its counters in step with the player's balance, and opens what belongs to them.</summary>
 public sealed partial class MenuTopHeader : Component
 {
-    private const string Cash = "CASH", BonusCash = "BONUS_CASH", Gems = "GEMS";
+    const string Cash = "CASH", BonusCash = "BONUS_CASH", Gems = "GEMS";
 
-    private INavigationManager navigationManager = null!;
-    private IPlayerManager? playerManager;
-    private INetworkStatusModel? networkStatusModel;
-    private IGuestDepositGate guestDepositGate = null!;
-    private Tween? cashTween, gemsTween;
+    INavigationManager navigationManager = null!;
+    IPlayerManager? playerManager;
+    INetworkStatusModel? networkStatusModel;
+    IGuestDepositGate guestDepositGate = null!;
+    Tween? cashTween, gemsTween;
 
     // What the counters show now; each count goes on from there.
-    private int currentCashAmount, currentChipAmount;
+    int currentCashAmount, currentChipAmount;
 
-    private IPlayerModel? PlayerModel => playerManager?.ModelReadonly;
+    IPlayerModel? PlayerModel => playerManager?.ModelReadonly;
 
     /// <summary>Once, when the screen gets its services.</summary>
     public void Initialise(INavigationManager navigationManager, IPlayerManager playerManager, INetworkStatusModel networkStatusModel, IGuestDepositGate guestDepositGate)
@@ -76,7 +76,7 @@ public sealed partial class MenuTopHeader : Component
 
     protected override void OnEnable() => CountTo(PlayerModel?.Balance);
 
-    private void StopListening()
+    void StopListening()
     {
         Mediator.UnSubscribe<PlayerDataChanged>(UpdateTexts);
         Mediator.UnSubscribe<InventoryChanged>(OnInventoryChanged);
@@ -86,7 +86,7 @@ public sealed partial class MenuTopHeader : Component
         networkStatusModel!.NetworkStatusChanged -= OnNetworkStatusChanged;
     }
 
-    private void CountTo(PlayerBalanceModel? balance)
+    void CountTo(PlayerBalanceModel? balance)
     {
         if (balance is null)
             return;
@@ -94,64 +94,64 @@ public sealed partial class MenuTopHeader : Component
         CountGemsTo(balance.Gems);
     }
 
-    private void CountCashTo(int amount) => Count(ref cashTween, currentCashAmount, amount, ShowCash);
+    void CountCashTo(int amount) => Count(ref cashTween, currentCashAmount, amount, ShowCash);
 
-    private void CountGemsTo(int amount) => Count(ref gemsTween, currentChipAmount, amount, ShowGems);
+    void CountGemsTo(int amount) => Count(ref gemsTween, currentChipAmount, amount, ShowGems);
 
-    private void Count(ref Tween? tween, int from, int to, Action<int> show)
+    void Count(ref Tween? tween, int from, int to, Action<int> show)
     {
         tween?.Stop();
         tween = Tween.Count(from, to, 0.5f, show, new() { Ease = Ease.Linear, Owner = this });
     }
 
-    private void ShowCash(int amount)
+    void ShowCash(int amount)
     {
         currentCashAmount = amount;
         marquee.Cash.Amount.Text = MoneyFormatResolver.Format(amount, Cash, FormatRequestSource.TopHeader);
     }
 
-    private void ShowGems(int amount)
+    void ShowGems(int amount)
     {
         currentChipAmount = amount;
         marquee.Gems.Amount.Text = MoneyFormatResolver.Format(amount, Gems, FormatRequestSource.TopHeader);
     }
 
     // Languages write money and levels in their own ways.
-    private void OnLocalizationChanged(LocalizationChanged message)
+    void OnLocalizationChanged(LocalizationChanged message)
     {
         profileButton.UpdateValues(PlayerModel);
         ShowCash(currentCashAmount);
         ShowGems(currentChipAmount);
     }
 
-    private void OnNetworkStatusChanged(bool isReachable)
+    void OnNetworkStatusChanged(bool isReachable)
     {
         if (isReachable)
             UpdateBalanceFromPlayerData().Forget();
     }
 
-    private async Task UpdateBalanceFromPlayerData()
+    async Task UpdateBalanceFromPlayerData()
     {
         await playerManager!.RefreshBalanceModel();
         UpdateBalanceUI();
     }
 
-    private void UpdateAllBalances(InventoryUpdated message) => OnInventoryChangedAsync().Forget();
+    void UpdateAllBalances(InventoryUpdated message) => OnInventoryChangedAsync().Forget();
 
-    private async Task OnInventoryChangedAsync()
+    async Task OnInventoryChangedAsync()
     {
         await Wait.NextFrame(Object.Destroyed);
         UpdateBalanceUI();
     }
 
-    private void UpdateBalanceUI()
+    void UpdateBalanceUI()
     {
         // One that is hidden counts when it is shown again.
         if (IsAlive && Object.IsActiveInScene)
             CountTo(PlayerModel?.Balance);
     }
 
-    private void OnInventoryChanged(InventoryChanged message)
+    void OnInventoryChanged(InventoryChanged message)
     {
         if (message.InventoryItem == Cash)
             CountCashTo(message.Amount);
@@ -159,29 +159,29 @@ public sealed partial class MenuTopHeader : Component
             CountGemsTo(message.Amount);
     }
 
-    private void OnDisplayCashHeaderBubble(DisplayCashHeaderBubble message)
+    void OnDisplayCashHeaderBubble(DisplayCashHeaderBubble message)
     {
         if (Object.IsActiveInScene)
             OpenCashBubble();
     }
 
-    private void OpenCashBubble()
+    void OpenCashBubble()
     {
         if (PlayerModel?.Balance is { } balance)
             cashBubble.ShowWithText(InFull(balance.Cash, Cash), InFull(balance.BonusCash, BonusCash));
     }
 
-    private void OpenGemBubble()
+    void OpenGemBubble()
     {
         if (PlayerModel?.Balance is { } balance)
             gemBubble.ShowWithText(InFull(balance.Gems, Gems));
     }
 
-    private static string InFull(int amount, string code) => MoneyFormatResolver.Format(amount, code, FormatRequestSource.TopHeaderBubble);
+    static string InFull(int amount, string code) => MoneyFormatResolver.Format(amount, code, FormatRequestSource.TopHeaderBubble);
 
-    private void OpenStore() => OpenStoreAsync().Forget();
+    void OpenStore() => OpenStoreAsync().Forget();
 
-    private async Task OpenStoreAsync()
+    async Task OpenStoreAsync()
     {
         if (!await guestDepositGate.EnsureCanDepositAsync(Object.Destroyed))
             return;

@@ -28,7 +28,7 @@ public static class HomeInstaller
         builder.Single<SilentTrophyRoadAnalytics>();
     }
 
-    private sealed class NoTutorials : ITutorialController
+    sealed class NoTutorials : ITutorialController
     {
         public bool IsTutorialWarmedUp(IdTutorial id) => false;
 
@@ -37,7 +37,7 @@ public static class HomeInstaller
         public Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token) => Task.FromResult(false);
     }
 
-    private sealed class NoTrophyRoad : ITrophyRoadClaimStatus
+    sealed class NoTrophyRoad : ITrophyRoadClaimStatus
     {
         public bool HasClaimableReward => false;
 
@@ -45,22 +45,22 @@ public static class HomeInstaller
     }
 
     /// <summary>Nobody pays yet, so nobody needs to be stopped.</summary>
-    private sealed class NoDeposits : IGuestDepositGate
+    sealed class NoDeposits : IGuestDepositGate
     {
         public Task<bool> EnsureCanDepositAsync(CancellationToken token) => Task.FromResult(true);
     }
 
     /// <summary>Whoever cannot pay for a game is told so.</summary>
-    private sealed class NoOffersForGames : IOnStart, IDisposable
+    sealed class NoOffersForGames : IOnStart, IDisposable
     {
         public void Start() => Mediator.Subscribe<OpenOutOfBalancePanel>(Tell);
 
         public void Dispose() => Mediator.UnSubscribe<OpenOutOfBalancePanel>(Tell);
 
-        private void Tell(OpenOutOfBalancePanel message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Error.InsufficientFunds)));
+        void Tell(OpenOutOfBalancePanel message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Error.InsufficientFunds)));
     }
 
-    private sealed class SilentTrophyRoadAnalytics : ITrophyRoadAnalytics
+    sealed class SilentTrophyRoadAnalytics : ITrophyRoadAnalytics
     {
         public void Track_JourneyOpen()
         {

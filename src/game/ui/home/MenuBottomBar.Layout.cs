@@ -6,7 +6,7 @@ namespace Game.MainMenu;
 public sealed partial class MenuBottomBar
 {
     // Locks the keys without dulling them.
-    private CanvasGroup keys = null!;
+    CanvasGroup keys = null!;
 
     public static MenuBottomBar Create(SceneObject parent)
     {

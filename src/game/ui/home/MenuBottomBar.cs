@@ -8,10 +8,10 @@ namespace Game.MainMenu;
 /// <summary>A key for each panel of the home screen. A tap asks for the panel; whoever asks, the bar follows.</summary>
 public sealed partial class MenuBottomBar : Component
 {
-    private readonly List<Type> types = [];
-    private readonly HashSet<Type> notifications = [];
-    private IReadOnlyList<IMenuSubPanel> panels = [];
-    private Deck deck = null!;
+    readonly List<Type> types = [];
+    readonly HashSet<Type> notifications = [];
+    IReadOnlyList<IMenuSubPanel> panels = [];
+    Deck deck = null!;
 
     /// <param name="panels">From left to right.</param>
     public void Initialise(IReadOnlyList<IMenuSubPanel> panels)
@@ -48,7 +48,7 @@ public sealed partial class MenuBottomBar : Component
         Mediator.UnSubscribe<LocalizationChanged>(OnLocalizationChanged);
     }
 
-    private void OnShowPanel(Type panelType)
+    void OnShowPanel(Type panelType)
     {
         EnableButtons(false);
         try
@@ -63,22 +63,22 @@ public sealed partial class MenuBottomBar : Component
         }
     }
 
-    private void EnableButtons(bool enabled) => keys.Interactable = enabled;
+    void EnableButtons(bool enabled) => keys.Interactable = enabled;
 
-    private void OpenMenuScreen(OpenMenuScreen message)
+    void OpenMenuScreen(OpenMenuScreen message)
     {
         if (types.IndexOf(message.PopupType) is var index and >= 0)
             deck.Choose(index);
         UpdateNotificationDots();
     }
 
-    private void UpdateNotificationDots()
+    void UpdateNotificationDots()
     {
         for (var i = 0; i < types.Count; i++)
             deck.Keys[i].Dot.Object.IsActive = i != deck.Chosen && notifications.Contains(types[i]);
     }
 
-    private void OnLocalizationChanged(LocalizationChanged message)
+    void OnLocalizationChanged(LocalizationChanged message)
     {
         foreach (var (panel, key) in panels.Zip(deck.Keys))
             key.Title.Text = LocalizationService.Get(panel.TitleLocale);

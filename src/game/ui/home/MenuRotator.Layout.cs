@@ -7,9 +7,9 @@ namespace Game.MainMenu;
 
 public sealed partial class MenuRotator
 {
-    private const float BottomBarHeight = 214;
+    const float BottomBarHeight = 214;
 
-    private MenuBottomBar bottomBar = null!;
+    MenuBottomBar bottomBar = null!;
 
     public static MenuRotator Create()
     {

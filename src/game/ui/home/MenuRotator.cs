@@ -12,7 +12,7 @@ namespace Game.MainMenu;
 /// <summary>The home screen: one of its panels at a time, between the header and the bottom bar.</summary>
 public sealed partial class MenuRotator : ScreenView
 {
-    private const string MainMenuAudioKey = "music_home";
+    const string MainMenuAudioKey = "music_home";
 
     [Inject]
     public IMenuRotatorController Controller { get; set; } = null!;
@@ -60,13 +60,13 @@ public sealed partial class MenuRotator : ScreenView
         Mediator.UnSubscribe<TrophyRoadClaimableChanged>(OnTrophyRoadClaimableChanged);
     }
 
-    private void OpenSubMenu(OpenMenuScreen message)
+    void OpenSubMenu(OpenMenuScreen message)
     {
         OpenSubMenuAsync(message).Forget();
         TrophyRoadClaimStatus.Refresh().Forget();
     }
 
-    private async Task OpenSubMenuAsync(OpenMenuScreen message)
+    async Task OpenSubMenuAsync(OpenMenuScreen message)
     {
         try
         {
@@ -100,15 +100,15 @@ public sealed partial class MenuRotator : ScreenView
         }
     }
 
-    private async Task RunArenaTutorialThenOffers()
+    async Task RunArenaTutorialThenOffers()
     {
         await TutorialController.RunTutorialAndWaitForEnd(IdTutorial.BoosterFTUE, PushMode.InFront, Object.Destroyed);
         if (Controller.CurrentPanel is ArenaSubPanel arena)
             await arena.RefreshArenaOffersAsync();
     }
 
-    private void ResetAccessor(UserLoggedOut message) => MenuTopHeader!.TriggerAccessor();
+    void ResetAccessor(UserLoggedOut message) => MenuTopHeader!.TriggerAccessor();
 
-    private void OnTrophyRoadClaimableChanged(TrophyRoadClaimableChanged message) =>
+    void OnTrophyRoadClaimableChanged(TrophyRoadClaimableChanged message) =>
         bottomBar.SetNotification(typeof(JourneySubPanel), message.HasClaimableReward);
 }

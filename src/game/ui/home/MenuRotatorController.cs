@@ -6,7 +6,7 @@ namespace Game.MainMenu;
 
 public sealed class MenuRotatorController : IMenuRotatorController
 {
-    private Dictionary<Type, IMenuSubPanel> panelMap = [];
+    Dictionary<Type, IMenuSubPanel> panelMap = [];
 
     public IMenuSubPanel? CurrentPanel { get; private set; }
 
@@ -35,7 +35,7 @@ public sealed class MenuRotatorController : IMenuRotatorController
 
     public void JumpShop(StoreItemType itemToScroll) => (CurrentPanel as ShopSubPanel)?.ForceJump(itemToScroll);
 
-    private async Task TransitionToPanelAsync(IMenuSubPanel newPanel)
+    async Task TransitionToPanelAsync(IMenuSubPanel newPanel)
     {
         if (CurrentPanel is { } current)
         {

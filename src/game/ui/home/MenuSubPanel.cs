@@ -4,7 +4,7 @@ namespace Game.MainMenu;
 
 public abstract class MenuSubPanel : GenericPopup, IMenuSubPanel
 {
-    private const float Timing = 0.4f;
+    const float Timing = 0.4f;
 
     public abstract int Priority { get; }
 

@@ -7,8 +7,8 @@ namespace Game.MainMenu;
 
 public sealed partial class JourneySubPanel
 {
-    private IReadOnlyList<JourneyProperties> journeys = [];
-    private RectTransform content = null!;
+    IReadOnlyList<JourneyProperties> journeys = [];
+    RectTransform content = null!;
 
     /// <param name="journeys">From top to foot.</param>
     public static JourneySubPanel Create(params IReadOnlyList<JourneyProperties> journeys)

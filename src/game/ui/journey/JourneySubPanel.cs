@@ -8,7 +8,7 @@ namespace Game.MainMenu;
 /// <summary>The players' ways to get on: a button for each, which opens its screen.</summary>
 public sealed partial class JourneySubPanel : MenuSubPanel
 {
-    private readonly List<(AJourneyPanel Panel, AJourneyButton Button)> entries = [];
+    readonly List<(AJourneyPanel Panel, AJourneyButton Button)> entries = [];
 
     [Inject]
     public ITrophyRoadAnalytics TrophyRoadAnalytics { get; set; } = null!;

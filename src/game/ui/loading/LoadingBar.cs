@@ -4,7 +4,7 @@ using Engine;
 /// <summary>A bar for work of unknown length: fills from the left, leaves to the right, without end.</summary>
 public sealed class LoadingBar : Component
 {
-    private Tween? tween;
+    Tween? tween;
 
     /// <summary>A child over the whole height; its sides are moved.</summary>
     public RectTransform? Fill { get; set; }
@@ -33,7 +33,7 @@ public sealed class LoadingBar : Component
 
     protected override void OnDisable() => tween?.Stop();
 
-    private static float Smooth(float u)
+    static float Smooth(float u)
     {
         u = Math.Clamp(u, 0, 1);
         return u * u * (3 - 2 * u);

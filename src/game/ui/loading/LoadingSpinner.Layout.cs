@@ -4,12 +4,12 @@ using Game.Theme;
 
 public sealed partial class LoadingSpinner
 {
-    private const int Order = 900;
+    const int Order = 900;
 
     /// <summary>Short calls end before anything is seen.</summary>
-    private const float Patience = 0.15f;
+    const float Patience = 0.15f;
 
-    private CanvasGroup picture = null!;
+    CanvasGroup picture = null!;
 
     public static LoadingSpinner Create()
     {

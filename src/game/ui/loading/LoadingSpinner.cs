@@ -21,7 +21,7 @@ public sealed partial class LoadingSpinner : GenericPopup
         Mediator.UnSubscribe<CloseLoadingScreen>(OnClose);
     }
 
-    private void OnShow(OpenLoadingScreen message) => ShowGenericPanel(message.now, message.timing).Forget();
+    void OnShow(OpenLoadingScreen message) => ShowGenericPanel(message.now, message.timing).Forget();
 
-    private void OnClose(CloseLoadingScreen message) => CloseGenericPanel(message.now, message.timing).Forget();
+    void OnClose(CloseLoadingScreen message) => CloseGenericPanel(message.now, message.timing).Forget();
 }

@@ -5,7 +5,7 @@ namespace FenloLib.NavigationLayer;
 /// <summary>Takes a small, blurred picture of the screen.</summary>
 public static class BackdropBlurCapture
 {
-    private const string ShaderName = "Hidden/Game/BackdropBlur", Offset = "_Offset";
+    const string ShaderName = "Hidden/Game/BackdropBlur", Offset = "_Offset";
 
     /// <summary>The screen as it is at the end of this frame; the caller owns the picture. None without the shader.</summary>
     public static async Task<Texture?> CaptureAsync(int downsample, int iterations)

@@ -5,10 +5,10 @@ namespace FenloLib.NavigationLayer;
 /// <summary>A popup's blurred picture of the screen behind it.</summary>
 public sealed class BackdropBlurController
 {
-    private Texture? texture;
+    Texture? texture;
 
     // Counts captures and releases; a capture that is no longer the newest is thrown away.
-    private int epoch;
+    int epoch;
 
     /// <summary>Shows the picture; none for popups without one.</summary>
     public Image? TargetImage { get; set; }

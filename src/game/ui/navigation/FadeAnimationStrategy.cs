@@ -22,7 +22,7 @@ internal sealed class FadeAnimationStrategy : IPopupAnimationStrategy
         return Fade(0, animationTiming, model, model.EndHide);
     }
 
-    private static Task Fade(float alpha, float animationTiming, AnimationModel model, Action completed)
+    static Task Fade(float alpha, float animationTiming, AnimationModel model, Action completed)
     {
         model.BackgroundCanvasGroup.FadeTo(alpha, animationTiming, new() { RealTime = true });
         return model.PanelCanvasGroup.FadeTo(alpha, animationTiming, new() { RealTime = true, Completed = completed }).End();

@@ -9,13 +9,13 @@ namespace FenloLib.NavigationLayer;
 /// </summary>
 public abstract partial class GenericPopup : Component, IGenericPopup
 {
-    private readonly BackdropBlurController backdropBlur = new();
-    private PopupPanelAnimator animator = null!;
-    private PopupAnimations showAnimation, hideAnimation;
-    private bool playSound;
+    readonly BackdropBlurController backdropBlur = new();
+    PopupPanelAnimator animator = null!;
+    PopupAnimations showAnimation, hideAnimation;
+    bool playSound;
 
     // Counts shows and closes; only the newest one may still change anything after a wait.
-    private int run;
+    int run;
 
     public event Action? OnBeforeOpen;
 

@@ -8,11 +8,11 @@ namespace FenloLib.NavigationLayer;
 /// </summary>
 public sealed class NavigationManager : INavigationManager
 {
-    private const int BaseOrder = 50, StepOrder = 10;
-    private const float Timing = 0.4f;
+    const int BaseOrder = 50, StepOrder = 10;
+    const float Timing = 0.4f;
 
     // From the bottom to the top.
-    private readonly List<IGenericPopup> stack = [];
+    readonly List<IGenericPopup> stack = [];
 
     public event Action<IGenericPopup>? OnPopupShown;
 
@@ -63,7 +63,7 @@ public sealed class NavigationManager : INavigationManager
     public void PopupWasClosed(IGenericPopup screen) => OnPopupHidden?.Invoke(screen);
 
     /// <summary>Brings an open screen back to the top: all above it close together.</summary>
-    private async Task<bool> AlreadyExists(IGenericPopup screen, bool instant)
+    async Task<bool> AlreadyExists(IGenericPopup screen, bool instant)
     {
         var index = GetIndexInStack(screen);
         if (index < 0)
@@ -76,21 +76,21 @@ public sealed class NavigationManager : INavigationManager
         return true;
     }
 
-    private Task AddAndShowScreen(IGenericPopup screen, bool instant)
+    Task AddAndShowScreen(IGenericPopup screen, bool instant)
     {
         stack.Add(screen);
         RepackOrders();
         return screen.ShowGenericPanel(instant, Timing);
     }
 
-    private void AddScreenBehind(IGenericPopup screen)
+    void AddScreenBehind(IGenericPopup screen)
     {
         stack.Insert(stack.Count - 1, screen);
         RepackOrders();
         screen.ShowGenericPanel(true, 0).Forget();
     }
 
-    private async Task CloseTopInternal(bool instant)
+    async Task CloseTopInternal(bool instant)
     {
         var top = stack[^1];
         stack.RemoveAt(stack.Count - 1);
@@ -98,7 +98,7 @@ public sealed class NavigationManager : INavigationManager
         PopupWasClosed(top);
     }
 
-    private void RepackOrders()
+    void RepackOrders()
     {
         if (stack.Count == 0)
             return;
@@ -107,5 +107,5 @@ public sealed class NavigationManager : INavigationManager
         stack[^1].PlacedOnTop();
     }
 
-    private int GetIndexInStack(IGenericPopup screen) => stack.FindIndex(open => open.Name == screen.Name);
+    int GetIndexInStack(IGenericPopup screen) => stack.FindIndex(open => open.Name == screen.Name);
 }

@@ -20,7 +20,7 @@ internal sealed class NoAnimationStrategy : IPopupAnimationStrategy
         return Task.CompletedTask;
     }
 
-    private static void Settle(AnimationModel model)
+    static void Settle(AnimationModel model)
     {
         model.MainPanel.AnchoredPosition = model.OgPosition;
         model.MainPanel.LocalScale = Vector3.One;

@@ -3,10 +3,10 @@ namespace FenloLib.NavigationLayer;
 /// <summary>The strategy of each kind of animation.</summary>
 public static class PopupAnimator
 {
-    private static readonly NoAnimationStrategy None = new();
-    private static readonly FadeAnimationStrategy Fade = new();
-    private static readonly ScaleAnimationStrategy Scale = new();
-    private static readonly SwipeAnimationStrategy Swipe = new();
+    static readonly NoAnimationStrategy None = new();
+    static readonly FadeAnimationStrategy Fade = new();
+    static readonly ScaleAnimationStrategy Scale = new();
+    static readonly SwipeAnimationStrategy Swipe = new();
 
     public static IPopupAnimationStrategy GetAnimation(PopupAnimations direction) => direction switch
     {

@@ -13,10 +13,10 @@ public sealed class PopupPanelAnimator(
     PopupAnimations hideAnimation,
     bool playSound)
 {
-    private IPopupAnimationStrategy inAnimationStrategy = PopupAnimator.GetAnimation(showAnimation);
-    private IPopupAnimationStrategy outAnimationStrategy = PopupAnimator.GetAnimation(hideAnimation);
-    private AnimationModel animationModel;
-    private bool wasOpen;
+    IPopupAnimationStrategy inAnimationStrategy = PopupAnimator.GetAnimation(showAnimation);
+    IPopupAnimationStrategy outAnimationStrategy = PopupAnimator.GetAnimation(hideAnimation);
+    AnimationModel animationModel;
+    bool wasOpen;
 
     public SceneObject Object => owner.Object;
 
@@ -86,7 +86,7 @@ public sealed class PopupPanelAnimator(
             Tween.After(timing / 2, () => InvokeSound(false), new() { RealTime = true, Owner = owner });
     }
 
-    private static void PlayPopupSound(PopupAnimations kind, bool entrance)
+    static void PlayPopupSound(PopupAnimations kind, bool entrance)
     {
         switch (kind)
         {

@@ -5,7 +5,7 @@ namespace FenloLib.NavigationLayer;
 /// <summary>The panel grows a little too large and settles; it leaves the same way.</summary>
 internal sealed class ScaleAnimationStrategy : IPopupAnimationStrategy
 {
-    private const float LargestScale = 1.1f, GrowPortion = 0.66f, SettlePortion = 0.33f;
+    const float LargestScale = 1.1f, GrowPortion = 0.66f, SettlePortion = 0.33f;
 
     public Task Show(float animationTiming, AnimationModel model)
     {
@@ -25,7 +25,7 @@ internal sealed class ScaleAnimationStrategy : IPopupAnimationStrategy
         return Bounce(0, animationTiming, model, model.EndHide);
     }
 
-    private static Task Bounce(float endScale, float animationTiming, AnimationModel model, Action completed)
+    static Task Bounce(float endScale, float animationTiming, AnimationModel model, Action completed)
     {
         var panel = model.MainPanel;
         return Tween.Sequence(

@@ -6,7 +6,7 @@ namespace FenloLib.NavigationLayer;
 /// <summary>The panel slides in from one side of the screen, or out to it.</summary>
 internal sealed class SwipeAnimationStrategy : IPopupAnimationStrategy
 {
-    private const float FadePortion = 0.7f;
+    const float FadePortion = 0.7f;
 
     public Task Show(float animationTiming, AnimationModel model)
     {
@@ -32,7 +32,7 @@ internal sealed class SwipeAnimationStrategy : IPopupAnimationStrategy
         return model.MainPanel.MoveTo(model.OgPosition + offset, animationTiming, new() { RealTime = true, Completed = model.EndHide }).End();
     }
 
-    private static Vector2 CalculateOffset(PopupAnimations popupAnimation, AnimationModel model)
+    static Vector2 CalculateOffset(PopupAnimations popupAnimation, AnimationModel model)
     {
         var size = model.BackgroundPanel.Rect.Size;
         return popupAnimation switch

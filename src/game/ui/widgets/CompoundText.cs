@@ -5,7 +5,7 @@ namespace FenloLib.NavigationLayer;
 /// <summary>Keeps several labels at one text.</summary>
 public sealed class CompoundText : Component
 {
-    private string? text;
+    string? text;
 
     public IReadOnlyList<Label?> Texts { get; set; } = [];
 

@@ -21,7 +21,7 @@ public sealed class LanguageCountrySettingsChanger : Component
 
     protected override void OnDestroy() => Mediator.UnSubscribe<LocalizationChanged>(OnLocalizationChanged);
 
-    private void OnLocalizationChanged(LocalizationChanged message) => UpdateLanguageText();
+    void OnLocalizationChanged(LocalizationChanged message) => UpdateLanguageText();
 
-    private void UpdateLanguageText() => LanguageText.Text = StringDatabase.Instance.SelectedLocale.GetDisplayName();
+    void UpdateLanguageText() => LanguageText.Text = StringDatabase.Instance.SelectedLocale.GetDisplayName();
 }

@@ -5,10 +5,10 @@ namespace Game.Ui;
 
 public sealed partial class MovableRewardObject
 {
-    private const int Order = 890;
+    const int Order = 890;
 
-    private Image myImage = null!;
-    private SceneObject greenTrail = null!, blueTrail = null!;
+    Image myImage = null!;
+    SceneObject greenTrail = null!, blueTrail = null!;
 
     public static MovableRewardObject Create()
     {

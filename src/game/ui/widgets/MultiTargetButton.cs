@@ -5,8 +5,8 @@ namespace Game.Ui;
 /// <summary>Tints several graphics at once. With a picture for the pressed state it keeps that look when the press disables it.</summary>
 public class MultiTargetButton : Button
 {
-    private Sprite? originalSprite;
-    private bool isLockedInPressedState;
+    Sprite? originalSprite;
+    bool isLockedInPressedState;
 
     public IReadOnlyList<Graphic> AdditionalTargets { get; set; } = [];
 

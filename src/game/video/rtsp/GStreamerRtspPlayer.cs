@@ -4,7 +4,7 @@ namespace Game.Video;
 
 sealed class GStreamerRtspPlayer(RtspReceiver receiver, MainThreadQueue queue) : IRtspPlayer
 {
-    bool _stopped;
+    bool stopped;
 
     public event Action<string>? OnFailed;
 
@@ -16,7 +16,7 @@ sealed class GStreamerRtspPlayer(RtspReceiver receiver, MainThreadQueue queue) :
         {
             queue.Enqueue(() =>
             {
-                if (!_stopped)
+                if (!stopped)
                     OnFailed?.Invoke(error);
             });
         }
@@ -25,7 +25,7 @@ sealed class GStreamerRtspPlayer(RtspReceiver receiver, MainThreadQueue queue) :
 
     public void Stop(bool blocking)
     {
-        _stopped = true;
+        stopped = true;
         OnFailed = null;
         ValueTask closed = receiver.DisposeAsync();
         if (blocking)

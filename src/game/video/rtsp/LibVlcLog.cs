@@ -15,13 +15,13 @@ static unsafe class LibVlcLog
     static readonly bool CanFormatArgs = OperatingSystem.IsMacOS() && RuntimeInformation.ProcessArchitecture == Architecture.Arm64;
 
     static readonly Queue<string> Recent = [];
-    static volatile bool _verbose;
-    static int _hardwareDecoderInvalidations;
+    static volatile bool verbose;
+    static int hardwareDecoderInvalidations;
 
     /// <summary>Writes every line to the app's log too.</summary>
-    public static bool Verbose { set => _verbose = value; }
+    public static bool Verbose { set => verbose = value; }
 
-    public static int HardwareDecoderInvalidations => Volatile.Read(ref _hardwareDecoderInvalidations);
+    public static int HardwareDecoderInvalidations => Volatile.Read(ref hardwareDecoderInvalidations);
 
     public static void Attach(nint instance) => LibVlcNative.libvlc_log_set(instance, &OnLog, 0);
 
@@ -38,13 +38,13 @@ static unsafe class LibVlcLog
 
     public static void Add(int level, string module, string message)
     {
-        if (level < NoticeLevel && !_verbose || IsNoise(message))
+        if (level < NoticeLevel && !verbose || IsNoise(message))
             return;
         if (message.Contains("kVTInvalidSessionErr") || message.Contains("-12903"))
-            Interlocked.Increment(ref _hardwareDecoderInvalidations);
+            Interlocked.Increment(ref hardwareDecoderInvalidations);
         string letter = level switch { >= ErrorLevel => "E", WarningLevel => "W", NoticeLevel => "N", _ => "D" };
         string line = $"{letter} {module}: {message}";
-        if (_verbose)
+        if (verbose)
             Debug.Log("[VLC] " + line);
         if (level < NoticeLevel)
             return;
@@ -136,7 +136,7 @@ static unsafe class LibVlcLog
     {
         try
         {
-            if (level < NoticeLevel && !_verbose)
+            if (level < NoticeLevel && !verbose)
                 return;
             LibVlcNative.libvlc_log_get_context(context, out nint module, out _, out _);
             string text = Marshal.PtrToStringUTF8(format) ?? "";

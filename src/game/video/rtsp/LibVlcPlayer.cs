@@ -12,27 +12,27 @@ sealed unsafe class LibVlcPlayer : IRtspPlayer
     static ReadOnlySpan<byte> ChromaRgba => "RGBA"u8;
     static readonly int[] WatchedEvents = [MediaPlayerEndReached, MediaPlayerEncounteredError];
 
-    readonly nint _player, _events;
-    readonly MainThreadQueue _queue;
-    readonly int _invalidationsAtStart = LibVlcLog.HardwareDecoderInvalidations;
-    GCHandle _self;
-    int _stopped;
+    readonly nint player, events;
+    readonly MainThreadQueue queue;
+    readonly int invalidationsAtStart = LibVlcLog.HardwareDecoderInvalidations;
+    GCHandle self;
+    int stopped;
 
     LibVlcPlayer(nint player, MainThreadQueue queue)
     {
-        (_player, _queue) = (player, queue);
-        _self = GCHandle.Alloc(this);
-        nint opaque = GCHandle.ToIntPtr(_self);
-        _events = libvlc_media_player_event_manager(player);
+        (this.player, this.queue) = (player, queue);
+        self = GCHandle.Alloc(this);
+        nint opaque = GCHandle.ToIntPtr(self);
+        events = libvlc_media_player_event_manager(player);
         libvlc_video_set_format_callbacks(player, &OnFormat, &OnCleanUp);
         libvlc_video_set_callbacks(player, &OnTake, &OnGive, &OnDisplay, opaque);
         foreach (int type in WatchedEvents)
-            libvlc_event_attach(_events, type, &OnEvent, opaque);
+            libvlc_event_attach(events, type, &OnEvent, opaque);
     }
 
     public event Action<string>? OnFailed;
 
-    public bool IsHardwareDecoderLost => LibVlcLog.HardwareDecoderInvalidations != _invalidationsAtStart;
+    public bool IsHardwareDecoderLost => LibVlcLog.HardwareDecoderInvalidations != invalidationsAtStart;
 
     RtspFrameBuffers Frames { get; } = new();
 
@@ -66,7 +66,7 @@ sealed unsafe class LibVlcPlayer : IRtspPlayer
 
     public void Stop(bool blocking)
     {
-        if (Interlocked.Exchange(ref _stopped, 1) != 0)
+        if (Interlocked.Exchange(ref stopped, 1) != 0)
             return;
         OnFailed = null;
         if (blocking)
@@ -80,13 +80,13 @@ sealed unsafe class LibVlcPlayer : IRtspPlayer
     {
         try
         {
-            nint opaque = GCHandle.ToIntPtr(_self);
+            nint opaque = GCHandle.ToIntPtr(self);
             foreach (int type in WatchedEvents)
-                libvlc_event_detach(_events, type, &OnEvent, opaque);
-            libvlc_media_player_stop(_player);
-            libvlc_media_player_release(_player);
+                libvlc_event_detach(events, type, &OnEvent, opaque);
+            libvlc_media_player_stop(player);
+            libvlc_media_player_release(player);
             Frames.Free();
-            _self.Free();
+            self.Free();
         }
         catch (Exception e)
         {
@@ -136,12 +136,12 @@ sealed unsafe class LibVlcPlayer : IRtspPlayer
     [UnmanagedCallersOnly]
     static void OnEvent(nint libVlcEvent, nint opaque)
     {
-        if (From(opaque) is not { } player || Volatile.Read(ref player._stopped) != 0)
+        if (From(opaque) is not { } player || Volatile.Read(ref player.stopped) != 0)
             return;
         string reason = Marshal.ReadInt32(libVlcEvent) == MediaPlayerEndReached ? "stream ended" : "player error";
-        player._queue.Enqueue(() =>
+        player.queue.Enqueue(() =>
         {
-            if (player._stopped == 0)
+            if (player.stopped == 0)
                 player.OnFailed?.Invoke(reason);
         });
     }

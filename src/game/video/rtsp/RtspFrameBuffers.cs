@@ -11,21 +11,21 @@ public sealed unsafe class RtspFrameBuffers
 
     const int BytesPerPixel = 4;
 
-    readonly Lock _gate = new();
-    readonly byte*[] _buffers = new byte*[2];
-    int _ready = -1, _width, _height;
+    readonly Lock gate = new();
+    readonly byte*[] buffers = new byte*[2];
+    int ready = -1, width, height;
 
     /// <summary>Makes room for pictures of this size. False, and no room, when it is none that can be.</summary>
     public bool Allocate(uint width, uint height)
     {
-        lock (_gate)
+        lock (gate)
         {
             FreeBuffers();
             if (width is 0 or > MaxSide || height is 0 or > MaxSide)
                 return false;
-            (_width, _height) = ((int)width, (int)height);
-            for (int i = 0; i < _buffers.Length; i++)
-                _buffers[i] = (byte*)NativeMemory.AllocZeroed((nuint)width * height * BytesPerPixel);
+            (this.width, this.height) = ((int)width, (int)height);
+            for (int i = 0; i < buffers.Length; i++)
+                buffers[i] = (byte*)NativeMemory.AllocZeroed((nuint)width * height * BytesPerPixel);
             return true;
         }
     }
@@ -33,10 +33,10 @@ public sealed unsafe class RtspFrameBuffers
     /// <summary>The buffer that may be written: never the one that waits.</summary>
     public int LockForWrite(out nint buffer)
     {
-        lock (_gate)
+        lock (gate)
         {
-            int index = _ready == 0 ? 1 : 0;
-            buffer = (nint)_buffers[index];
+            int index = ready == 0 ? 1 : 0;
+            buffer = (nint)buffers[index];
             return index;
         }
     }
@@ -44,37 +44,37 @@ public sealed unsafe class RtspFrameBuffers
     /// <summary>The picture is whole. It takes the place of one that was not read.</summary>
     public void Publish(int index)
     {
-        lock (_gate)
-            if (index is 0 or 1 && _buffers[index] != null)
-                _ready = index;
+        lock (gate)
+            if (index is 0 or 1 && buffers[index] != null)
+                ready = index;
     }
 
     public bool TryRead(FrameReader reader)
     {
-        lock (_gate)
+        lock (gate)
         {
-            if (_ready < 0)
+            if (ready < 0)
                 return false;
-            byte* pixels = _buffers[_ready];
-            _ready = -1;
-            reader(new ReadOnlySpan<byte>(pixels, _width * _height * BytesPerPixel), _width, _height);
+            byte* pixels = buffers[ready];
+            ready = -1;
+            reader(new ReadOnlySpan<byte>(pixels, width * height * BytesPerPixel), width, height);
             return true;
         }
     }
 
     public void Free()
     {
-        lock (_gate)
+        lock (gate)
             FreeBuffers();
     }
 
     void FreeBuffers()
     {
-        _ready = -1;
-        for (int i = 0; i < _buffers.Length; i++)
+        ready = -1;
+        for (int i = 0; i < buffers.Length; i++)
         {
-            NativeMemory.Free(_buffers[i]);
-            _buffers[i] = null;
+            NativeMemory.Free(buffers[i]);
+            buffers[i] = null;
         }
     }
 }

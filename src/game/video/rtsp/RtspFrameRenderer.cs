@@ -5,7 +5,7 @@ namespace Game.Video;
 /// <summary>The texture that shows the newest picture; a new one when the picture's size changes.</summary>
 public sealed class RtspFrameRenderer : IDisposable
 {
-    bool _outputChanged;
+    bool outputChanged;
 
     public Texture? Output { get; private set; }
     public int Width => Output?.Width ?? 0;
@@ -17,7 +17,7 @@ public sealed class RtspFrameRenderer : IDisposable
         {
             Output?.Dispose();
             Output = new Texture(width, height);
-            _outputChanged = true;
+            outputChanged = true;
         }
         Output.Write(pixels);
     }
@@ -25,8 +25,8 @@ public sealed class RtspFrameRenderer : IDisposable
     /// <summary>True once after each change of the texture.</summary>
     public bool TakeOutputChanged()
     {
-        bool changed = _outputChanged;
-        _outputChanged = false;
+        bool changed = outputChanged;
+        outputChanged = false;
         return changed;
     }
 

@@ -5,7 +5,7 @@ public sealed class RtspPlaybackWatchdog
 {
     public const float FirstFrameTimeoutSeconds = 25, StallTimeoutSeconds = 5;
 
-    double _firstFrameDeadline, _lastFrameAt;
+    double firstFrameDeadline, lastFrameAt;
 
     /// <summary>A picture came since the player started or the app came back.</summary>
     public bool HasFrame { get; private set; }
@@ -15,13 +15,13 @@ public sealed class RtspPlaybackWatchdog
     public void PlayerStarted(double now)
     {
         HasFrame = HasPlayerShownVideo = false;
-        _firstFrameDeadline = now + FirstFrameTimeoutSeconds;
+        firstFrameDeadline = now + FirstFrameTimeoutSeconds;
     }
 
     public void BeginResume(double now)
     {
         HasFrame = false;
-        _firstFrameDeadline = now + StallTimeoutSeconds;
+        firstFrameDeadline = now + StallTimeoutSeconds;
     }
 
     /// <summary>True for the first picture.</summary>
@@ -29,11 +29,11 @@ public sealed class RtspPlaybackWatchdog
     {
         bool isFirst = !HasFrame;
         HasFrame = HasPlayerShownVideo = true;
-        _lastFrameAt = now;
+        lastFrameAt = now;
         return isFirst;
     }
 
     public RtspPlaybackProblem Check(double now) =>
-        HasFrame ? now - _lastFrameAt > StallTimeoutSeconds ? RtspPlaybackProblem.Stalled : RtspPlaybackProblem.None
-        : now > _firstFrameDeadline ? RtspPlaybackProblem.NoFirstFrame : RtspPlaybackProblem.None;
+        HasFrame ? now - lastFrameAt > StallTimeoutSeconds ? RtspPlaybackProblem.Stalled : RtspPlaybackProblem.None
+        : now > firstFrameDeadline ? RtspPlaybackProblem.NoFirstFrame : RtspPlaybackProblem.None;
 }

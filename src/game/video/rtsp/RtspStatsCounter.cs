@@ -5,19 +5,19 @@ public sealed class RtspStatsCounter(string decoder)
 {
     public const float IntervalSeconds = 1;
 
-    int _frames;
-    double _since;
+    int frames;
+    double since;
 
-    public void Reset(double now) => (_frames, _since) = (0, now);
+    public void Reset(double now) => (frames, since) = (0, now);
 
-    public void FramePresented() => _frames++;
+    public void FramePresented() => frames++;
 
     public bool TryTake(double now, int width, int height, out StreamStatsSample sample)
     {
         sample = default;
-        if (now - _since < IntervalSeconds)
+        if (now - since < IntervalSeconds)
             return false;
-        sample = StreamStatsSample.FramesOnly(StreamMode.Rtsp, (float)(now - _since), _frames, width, height, decoder);
+        sample = StreamStatsSample.FramesOnly(StreamMode.Rtsp, (float)(now - since), frames, width, height, decoder);
         Reset(now);
         return true;
     }

@@ -7,24 +7,24 @@ public sealed class RtspStreamConnection : IStreamConnection
 {
     public const int MaxRetries = 5, BaseRetryDelayMs = 2000;
 
-    readonly string _url;
-    readonly bool _verbose;
-    readonly IReadOnlyList<string> _options;
-    readonly IRtspPlayers _players;
-    readonly Func<double> _clock;
-    readonly MainThreadQueue _queue = new();
-    readonly RetryScheduler _retry = new(MaxRetries, BaseRetryDelayMs);
-    readonly RtspPlaybackWatchdog _watchdog = new();
-    readonly RtspFrameRenderer _renderer = new();
-    readonly RtspStatsCounter _stats;
-    IRtspPlayer? _player;
-    bool _disposed;
+    readonly string url;
+    readonly bool verbose;
+    readonly IReadOnlyList<string> options;
+    readonly IRtspPlayers players;
+    readonly Func<double> clock;
+    readonly MainThreadQueue queue = new();
+    readonly RetryScheduler retry = new(MaxRetries, BaseRetryDelayMs);
+    readonly RtspPlaybackWatchdog watchdog = new();
+    readonly RtspFrameRenderer renderer = new();
+    readonly RtspStatsCounter stats;
+    IRtspPlayer? player;
+    bool disposed;
 
     public RtspStreamConnection(string url, StreamSettings settings, IRtspPlayers players, Func<double>? clock = null)
     {
-        (_url, _verbose, _players, _clock) = (url, settings.VerboseLogs, players, clock ?? (() => Clock.Now));
-        _options = RtspMediaOptions.Build(settings);
-        _stats = new RtspStatsCounter(players.DescribeDecoder(_options));
+        (this.url, verbose, this.players, this.clock) = (url, settings.VerboseLogs, players, clock ?? (() => Clock.Now));
+        options = RtspMediaOptions.Build(settings);
+        stats = new RtspStatsCounter(players.DescribeDecoder(options));
         Application.Quitting += Quit;
     }
 
@@ -42,34 +42,34 @@ public sealed class RtspStreamConnection : IStreamConnection
 
     public void Restart()
     {
-        if (_disposed)
+        if (disposed)
             return;
-        if (_player != null && _watchdog.HasFrame)
+        if (player != null && watchdog.HasFrame)
         {
-            _watchdog.BeginResume(_clock());
+            watchdog.BeginResume(clock());
             return;
         }
-        _retry.Cancel();
-        _retry.ResetAttempts();
+        retry.Cancel();
+        retry.ResetAttempts();
         StartAnew();
     }
 
     public void Update()
     {
-        _queue.Drain();
-        if (_disposed || _player == null)
+        queue.Drain();
+        if (disposed || player == null)
             return;
-        if (_player.IsHardwareDecoderLost)
+        if (player.IsHardwareDecoderLost)
         {
             HandleLostDecoder();
             return;
         }
-        double now = _clock();
-        if (_stats.TryTake(now, _renderer.Width, _renderer.Height, out StreamStatsSample sample))
+        double now = clock();
+        if (stats.TryTake(now, renderer.Width, renderer.Height, out StreamStatsSample sample))
             OnStats?.Invoke(sample);
-        if (_player?.TryReadFrame(_renderer.Upload) == true)
+        if (player?.TryReadFrame(renderer.Upload) == true)
             HandlePicture(now);
-        else if (_player != null)
+        else if (player != null)
             CheckTime(now);
     }
 
@@ -79,13 +79,13 @@ public sealed class RtspStreamConnection : IStreamConnection
 
     void Close(bool blocking)
     {
-        if (_disposed)
+        if (disposed)
             return;
-        _disposed = true;
+        disposed = true;
         Application.Quitting -= Quit;
-        _retry.Dispose();
+        retry.Dispose();
         StopPlayer(blocking);
-        _renderer.Dispose();
+        renderer.Dispose();
         OnRestarting = OnConnected = OnReady = null;
         OnUnavailable = null;
         OnVideoFrame = null;
@@ -94,7 +94,7 @@ public sealed class RtspStreamConnection : IStreamConnection
 
     void StartAnew()
     {
-        if (_disposed)
+        if (disposed)
             return;
         OnRestarting?.Invoke();
         StopPlayer();
@@ -103,48 +103,48 @@ public sealed class RtspStreamConnection : IStreamConnection
 
     void StartPlayer()
     {
-        if (_players.UnavailableReason is { } reason)
+        if (players.UnavailableReason is { } reason)
         {
             Debug.LogError("[RTSP] " + reason);
             OnUnavailable?.Invoke(reason);
             return;
         }
-        Debug.Log($"[RTSP] playing {StreamAddress.ForLog(_url)} ({string.Join(' ', _options)})");
-        _player = _players.TryStart(_url, _options, _queue, _verbose, out string? error);
-        if (_player == null)
+        Debug.Log($"[RTSP] playing {StreamAddress.ForLog(url)} ({string.Join(' ', options)})");
+        player = players.TryStart(url, options, queue, verbose, out string? error);
+        if (player == null)
         {
             RetryOrFail(error ?? "player error");
             return;
         }
-        _player.OnFailed += RetryOrFail;
-        _watchdog.PlayerStarted(_clock());
-        _stats.Reset(_clock());
+        player.OnFailed += RetryOrFail;
+        watchdog.PlayerStarted(clock());
+        stats.Reset(clock());
     }
 
     void StopPlayer(bool blocking = false)
     {
-        _player?.Stop(blocking);
-        _player = null;
+        player?.Stop(blocking);
+        player = null;
     }
 
     void HandlePicture(double now)
     {
-        bool isFirst = _watchdog.FramePresented(now);
-        _stats.FramePresented();
+        bool isFirst = watchdog.FramePresented(now);
+        stats.FramePresented();
         if (isFirst)
         {
-            _retry.ResetAttempts();
-            Debug.Log($"[RTSP] first frame {_renderer.Width}x{_renderer.Height}");
+            retry.ResetAttempts();
+            Debug.Log($"[RTSP] first frame {renderer.Width}x{renderer.Height}");
             OnConnected?.Invoke();
             OnReady?.Invoke();
         }
-        if ((_renderer.TakeOutputChanged() || isFirst) && _renderer.Output is { } texture)
+        if ((renderer.TakeOutputChanged() || isFirst) && renderer.Output is { } texture)
             OnVideoFrame?.Invoke(texture);
     }
 
     void CheckTime(double now)
     {
-        switch (_watchdog.Check(now))
+        switch (watchdog.Check(now))
         {
             case RtspPlaybackProblem.Stalled:
                 RetryOrFail($"stream stalled for {RtspPlaybackWatchdog.StallTimeoutSeconds}s");
@@ -157,7 +157,7 @@ public sealed class RtspStreamConnection : IStreamConnection
 
     void HandleLostDecoder()
     {
-        if (!_watchdog.HasPlayerShownVideo)
+        if (!watchdog.HasPlayerShownVideo)
         {
             RetryOrFail("VideoToolbox session invalidated before the first frame");
             return;
@@ -168,14 +168,14 @@ public sealed class RtspStreamConnection : IStreamConnection
 
     void RetryOrFail(string error)
     {
-        if (_disposed || _retry.IsPending)
+        if (disposed || retry.IsPending)
             return;
         StopPlayer();
-        if (_players.DrainLog() is { } said)
+        if (players.DrainLog() is { } said)
             Debug.LogWarning(said == "" ? "[RTSP] libvlc log: <empty>" : "[RTSP] libvlc log:\n" + said);
-        if (_retry.TrySchedule(StartAnew, out int delay))
+        if (retry.TrySchedule(StartAnew, out int delay))
         {
-            Debug.LogWarning($"[RTSP] {error} - retrying in {delay}ms (attempt {_retry.Attempt}/{MaxRetries})");
+            Debug.LogWarning($"[RTSP] {error} - retrying in {delay}ms (attempt {retry.Attempt}/{MaxRetries})");
             return;
         }
         Debug.LogError($"[RTSP] stream failed after {MaxRetries} retries: {error}");

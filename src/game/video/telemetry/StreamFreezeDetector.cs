@@ -5,7 +5,7 @@ public sealed class StreamFreezeDetector
 {
     public const float ThresholdSeconds = 2;
 
-    double? _noFramesSince, _noBytesSince;
+    double? noFramesSince, noBytesSince;
 
     public StreamFreezeKind Kind { get; private set; }
 
@@ -17,12 +17,12 @@ public sealed class StreamFreezeDetector
     public bool Add(StreamStatsSample sample, double now)
     {
         double start = now - sample.IntervalSeconds;
-        _noFramesSince = sample.FramesDecoded > 0 ? null : _noFramesSince ?? start;
-        _noBytesSince = sample.BytesReceived != 0 ? null : _noBytesSince ?? start;
+        noFramesSince = sample.FramesDecoded > 0 ? null : noFramesSince ?? start;
+        noBytesSince = sample.BytesReceived != 0 ? null : noBytesSince ?? start;
         StreamFreezeKind before = Kind;
         Kind = Classify(sample, now);
         if (before == StreamFreezeKind.None)
-            FrozenSince = Kind == StreamFreezeKind.None ? FrozenSince : _noFramesSince!.Value;
+            FrozenSince = Kind == StreamFreezeKind.None ? FrozenSince : noFramesSince!.Value;
         else if (Kind == StreamFreezeKind.None)
             LastFreezeSeconds = start - FrozenSince;
         return Kind != before;
@@ -30,16 +30,16 @@ public sealed class StreamFreezeDetector
 
     public StreamFreezeKind Classify(StreamStatsSample sample, double now)
     {
-        if (!(now - _noFramesSince >= ThresholdSeconds))
+        if (!(now - noFramesSince >= ThresholdSeconds))
             return StreamFreezeKind.None;
         if (!sample.HasBytes)
             return StreamFreezeKind.NoFrames;
-        return now - _noBytesSince >= ThresholdSeconds ? StreamFreezeKind.TransportStall : StreamFreezeKind.KeyframeWait;
+        return now - noBytesSince >= ThresholdSeconds ? StreamFreezeKind.TransportStall : StreamFreezeKind.KeyframeWait;
     }
 
     public void Reset()
     {
         Kind = StreamFreezeKind.None;
-        _noFramesSince = _noBytesSince = null;
+        noFramesSince = noBytesSince = null;
     }
 }

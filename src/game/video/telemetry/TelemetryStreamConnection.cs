@@ -8,20 +8,20 @@ public sealed class TelemetryStreamConnection : IStreamConnection
 {
     public const string Tag = "[StreamTelemetry]";
 
-    readonly string _streamName;
-    readonly bool _verbose;
-    readonly Func<double> _clock;
-    readonly Func<string?>? _matchId;
-    readonly StreamFreezeDetector _freeze = new();
-    string _lastMatchId = "", _attempt = "start", _decoder = "";
-    double _startedAt = -1, _attemptStartedAt, _firstFrameMs = -1, _freezeSeconds, _longestFreeze, _jitterMs = -1;
-    bool _awaitsFirstFrame, _playing, _restartRequested, _fallbackPending, _disposed;
-    int _restarts, _reconnects, _fallbacks, _freezes, _width, _height;
-    SampleTotals _totals = SampleTotals.Empty, _freezeTotals = SampleTotals.Empty;
+    readonly string streamName;
+    readonly bool verbose;
+    readonly Func<double> clock;
+    readonly Func<string?>? matchId;
+    readonly StreamFreezeDetector freeze = new();
+    string lastMatchId = "", attempt = "start", decoder = "";
+    double startedAt = -1, attemptStartedAt, firstFrameMs = -1, freezeSeconds, longestFreeze, jitterMs = -1;
+    bool awaitsFirstFrame, playing, restartRequested, fallbackPending, disposed;
+    int restarts, reconnects, fallbacks, freezes, width, height;
+    SampleTotals totals = SampleTotals.Empty, freezeTotals = SampleTotals.Empty;
 
     public TelemetryStreamConnection(IStreamConnection inner, string streamName, bool verbose, Func<double>? clock = null, Func<string?>? matchId = null)
     {
-        (Inner, _streamName, _verbose, _clock, _matchId) = (inner, streamName, verbose, clock ?? (() => Clock.Now), matchId);
+        (Inner, this.streamName, this.verbose, this.clock, this.matchId) = (inner, streamName, verbose, clock ?? (() => Clock.Now), matchId);
         inner.OnRestarting += HandleRestarting;
         inner.OnConnected += HandleConnected;
         inner.OnReady += HandleReady;
@@ -44,46 +44,46 @@ public sealed class TelemetryStreamConnection : IStreamConnection
 
     public void Restart()
     {
-        if (_disposed)
+        if (disposed)
             return;
-        double now = _clock();
-        bool isFirst = _startedAt < 0;
+        double now = clock();
+        bool isFirst = startedAt < 0;
         if (isFirst)
         {
-            _startedAt = now;
+            startedAt = now;
             Log($"stream_start {Describe()} network={StreamNetworkDiagnostics.NetworkType()}");
         }
         else
         {
-            _restarts++;
-            Log($"stream_restart {Describe()} count={_restarts} network={StreamNetworkDiagnostics.NetworkType()}");
+            restarts++;
+            Log($"stream_restart {Describe()} count={restarts} network={StreamNetworkDiagnostics.NetworkType()}");
         }
         BeginAttempt(isFirst ? "start" : "restart", now);
-        _restartRequested = true;
+        restartRequested = true;
         try
         {
             Inner.Restart();
         }
         finally
         {
-            _restartRequested = false;
+            restartRequested = false;
         }
     }
 
     public void Update()
     {
-        if (!_disposed)
+        if (!disposed)
             Inner.Update();
     }
 
     public void Dispose()
     {
-        if (_disposed)
+        if (disposed)
             return;
-        _disposed = true;
-        if (_startedAt >= 0)
+        disposed = true;
+        if (startedAt >= 0)
         {
-            double now = _clock();
+            double now = clock();
             EndFreeze(now, "dispose");
             LogSummary(now);
         }
@@ -105,16 +105,16 @@ public sealed class TelemetryStreamConnection : IStreamConnection
     void HandleRestarting()
     {
         // The owner's restart is counted by Restart itself.
-        if (!_restartRequested)
+        if (!restartRequested)
         {
-            bool isFallback = _fallbackPending;
-            _fallbackPending = false;
+            bool isFallback = fallbackPending;
+            fallbackPending = false;
             if (!isFallback)
             {
-                _reconnects++;
-                Log($"stream_reconnect {Describe()} count={_reconnects} network={StreamNetworkDiagnostics.NetworkType()}");
+                reconnects++;
+                Log($"stream_reconnect {Describe()} count={reconnects} network={StreamNetworkDiagnostics.NetworkType()}");
             }
-            BeginAttempt(isFallback ? "fallback" : "reconnect", _clock());
+            BeginAttempt(isFallback ? "fallback" : "reconnect", clock());
         }
         OnRestarting?.Invoke();
     }
@@ -123,13 +123,13 @@ public sealed class TelemetryStreamConnection : IStreamConnection
 
     void HandleReady()
     {
-        if (_awaitsFirstFrame)
+        if (awaitsFirstFrame)
         {
-            double ms = (_clock() - _attemptStartedAt) * 1000;
-            (_awaitsFirstFrame, _playing) = (false, true);
-            if (_firstFrameMs < 0)
-                _firstFrameMs = ms;
-            Log($"first_frame {Describe()} attempt={_attempt} ms={Ms(ms)}");
+            double ms = (clock() - attemptStartedAt) * 1000;
+            (awaitsFirstFrame, playing) = (false, true);
+            if (firstFrameMs < 0)
+                firstFrameMs = ms;
+            Log($"first_frame {Describe()} attempt={attempt} ms={Ms(ms)}");
         }
         OnReady?.Invoke();
     }
@@ -144,8 +144,8 @@ public sealed class TelemetryStreamConnection : IStreamConnection
 
     void HandleModeChanged(StreamMode mode)
     {
-        _fallbacks++;
-        _fallbackPending = true;
+        fallbacks++;
+        fallbackPending = true;
         Log($"stream_fallback {Describe()} network={StreamNetworkDiagnostics.NetworkType()}");
         OnModeChanged?.Invoke(mode);
     }
@@ -153,20 +153,20 @@ public sealed class TelemetryStreamConnection : IStreamConnection
     void HandleStats(StreamStatsSample sample)
     {
         if (sample.Width > 0)
-            (_width, _height) = (sample.Width, sample.Height);
+            (width, height) = (sample.Width, sample.Height);
         if (!string.IsNullOrEmpty(sample.Decoder))
-            _decoder = sample.Decoder;
+            decoder = sample.Decoder;
         if (sample.JitterBufferMs >= 0)
-            _jitterMs = sample.JitterBufferMs;
-        if (_verbose)
+            jitterMs = sample.JitterBufferMs;
+        if (verbose)
         {
             Log($"stream_stats {Describe()} interval={Seconds(sample.IntervalSeconds)} frames={sample.FramesDecoded} fps={Number(sample.FramesDecoded / Math.Max(sample.IntervalSeconds, 0.001))}"
                 + $" key_frames={Count(sample.KeyFramesDecoded)} dropped={Count(sample.FramesDropped)} kbps={Kbps(sample.BytesReceived, sample.IntervalSeconds)} loss={Loss(sample.PacketsLost, sample.PacketsReceived)}"
                 + $" pli={Count(sample.PliCount)} jitter_ms={Ms(sample.JitterBufferMs)} receiver_freezes={Count(sample.ReceiverFreezes)} resolution={Resolution(sample.Width, sample.Height)} decoder={Text(sample.Decoder)}");
         }
-        if (_playing)
+        if (playing)
         {
-            _totals = _totals.Add(sample);
+            totals = totals.Add(sample);
             AccountFreeze(sample);
         }
         OnStats?.Invoke(sample);
@@ -174,61 +174,61 @@ public sealed class TelemetryStreamConnection : IStreamConnection
 
     void AccountFreeze(StreamStatsSample sample)
     {
-        StreamFreezeKind was = _freeze.Kind;
+        StreamFreezeKind was = freeze.Kind;
         if (was != StreamFreezeKind.None)
-            _freezeTotals = _freezeTotals.Add(sample);
-        if (!_freeze.Add(sample, _clock()))
+            freezeTotals = freezeTotals.Add(sample);
+        if (!freeze.Add(sample, clock()))
             return;
-        if (_freeze.Kind == StreamFreezeKind.None)
+        if (freeze.Kind == StreamFreezeKind.None)
         {
-            LogFreezeEnd(was, _freeze.LastFreezeSeconds, "resumed");
+            LogFreezeEnd(was, freeze.LastFreezeSeconds, "resumed");
         }
         else if (was != StreamFreezeKind.None)
         {
-            Warn($"stream_freeze_change {Describe()} kind={_freeze.Kind} was={was}");
+            Warn($"stream_freeze_change {Describe()} kind={freeze.Kind} was={was}");
         }
         else
         {
-            _freezes++;
-            _freezeTotals = SampleTotals.Empty.Add(sample);
-            Warn($"stream_freeze_start {Describe()} kind={_freeze.Kind} count={_freezes} jitter_ms={Ms(_jitterMs)} network={StreamNetworkDiagnostics.NetworkType()}");
+            freezes++;
+            freezeTotals = SampleTotals.Empty.Add(sample);
+            Warn($"stream_freeze_start {Describe()} kind={freeze.Kind} count={freezes} jitter_ms={Ms(jitterMs)} network={StreamNetworkDiagnostics.NetworkType()}");
         }
     }
 
     void BeginAttempt(string attempt, double now)
     {
         EndFreeze(now, attempt);
-        (_attempt, _attemptStartedAt, _awaitsFirstFrame, _playing) = (attempt, now, true, false);
+        (this.attempt, attemptStartedAt, awaitsFirstFrame, playing) = (attempt, now, true, false);
     }
 
     void EndFreeze(double now, string reason)
     {
-        if (_freeze.Kind != StreamFreezeKind.None)
-            LogFreezeEnd(_freeze.Kind, now - _freeze.FrozenSince, reason);
-        _freeze.Reset();
+        if (freeze.Kind != StreamFreezeKind.None)
+            LogFreezeEnd(freeze.Kind, now - freeze.FrozenSince, reason);
+        freeze.Reset();
     }
 
     void LogFreezeEnd(StreamFreezeKind kind, double seconds, string reason)
     {
-        _freezeSeconds += seconds;
-        _longestFreeze = Math.Max(_longestFreeze, seconds);
-        Warn($"stream_freeze_end {Describe()} kind={kind} duration={Seconds(seconds)} reason={reason} loss={Loss(_freezeTotals.PacketsLost, _freezeTotals.PacketsReceived)}"
-            + $" pli={Count(_freezeTotals.Pli)} key_frames={Count(_freezeTotals.KeyFrames)} jitter_ms={Ms(_jitterMs)}");
+        freezeSeconds += seconds;
+        longestFreeze = Math.Max(longestFreeze, seconds);
+        Warn($"stream_freeze_end {Describe()} kind={kind} duration={Seconds(seconds)} reason={reason} loss={Loss(freezeTotals.PacketsLost, freezeTotals.PacketsReceived)}"
+            + $" pli={Count(freezeTotals.Pli)} key_frames={Count(freezeTotals.KeyFrames)} jitter_ms={Ms(jitterMs)}");
     }
 
     void LogSummary(double now) =>
-        Log($"stream_summary {Describe()} duration={Seconds(now - _startedAt)} first_frame_ms={Ms(_firstFrameMs)} restarts={_restarts} reconnects={_reconnects} fallbacks={_fallbacks}"
-            + $" freezes={_freezes} freeze_total={Seconds(_freezeSeconds)} longest_freeze={Seconds(_longestFreeze)} avg_fps={Number(_totals.Seconds > 0 ? _totals.Frames / _totals.Seconds : -1)}"
-            + $" avg_kbps={Kbps(_totals.Bytes, _totals.Seconds)} loss={Loss(_totals.PacketsLost, _totals.PacketsReceived)} dropped={Count(_totals.Dropped)} pli={Count(_totals.Pli)}"
-            + $" receiver_freezes={Count(_totals.ReceiverFreezes)} receiver_freeze_total={Seconds(_totals.ReceiverFreezesSeconds)} resolution={Resolution(_width, _height)}"
-            + $" decoder={Text(_decoder)} network={StreamNetworkDiagnostics.NetworkType()}");
+        Log($"stream_summary {Describe()} duration={Seconds(now - startedAt)} first_frame_ms={Ms(firstFrameMs)} restarts={restarts} reconnects={reconnects} fallbacks={fallbacks}"
+            + $" freezes={freezes} freeze_total={Seconds(freezeSeconds)} longest_freeze={Seconds(longestFreeze)} avg_fps={Number(totals.Seconds > 0 ? totals.Frames / totals.Seconds : -1)}"
+            + $" avg_kbps={Kbps(totals.Bytes, totals.Seconds)} loss={Loss(totals.PacketsLost, totals.PacketsReceived)} dropped={Count(totals.Dropped)} pli={Count(totals.Pli)}"
+            + $" receiver_freezes={Count(totals.ReceiverFreezes)} receiver_freeze_total={Seconds(totals.ReceiverFreezesSeconds)} resolution={Resolution(width, height)}"
+            + $" decoder={Text(decoder)} network={StreamNetworkDiagnostics.NetworkType()}");
 
     string Describe()
     {
-        if (_matchId?.Invoke() is { Length: > 0 } id)
-            _lastMatchId = id;
+        if (matchId?.Invoke() is { Length: > 0 } id)
+            lastMatchId = id;
         string transport = ActiveMode switch { StreamMode.Rtsp => "RTSP", StreamMode.Whep => "WHEP", _ => "WebRTC" };
-        return $"stream={_streamName} match={(_lastMatchId == "" ? "n/a" : _lastMatchId)} transport={transport}";
+        return $"stream={streamName} match={(lastMatchId == "" ? "n/a" : lastMatchId)} transport={transport}";
     }
 
     static void Log(string line) => Debug.Log($"{Tag} {line}");

@@ -7,8 +7,8 @@ public sealed class IceCandidateTally(bool keepAddresses)
 
     const int ProtocolAt = 2, AddressAt = 4, PortAt = 5;
 
-    readonly SortedDictionary<string, int> _counts = new(StringComparer.Ordinal);
-    readonly List<string> _addresses = [];
+    readonly SortedDictionary<string, int> counts = new(StringComparer.Ordinal);
+    readonly List<string> addresses = [];
 
     public void AddCandidate(string? candidate)
     {
@@ -17,10 +17,10 @@ public sealed class IceCandidateTally(bool keepAddresses)
         if (type == 0 || type == parts.Length || parts.Length <= PortAt)
             return;
         string key = $"{parts[type]}/{parts[ProtocolAt].ToLowerInvariant()}";
-        _counts[key] = _counts.GetValueOrDefault(key) + 1;
+        counts[key] = counts.GetValueOrDefault(key) + 1;
         string address = $"{parts[AddressAt]}:{parts[PortAt]}";
-        if (keepAddresses && _addresses.Count < MaxAddresses && !_addresses.Contains(address))
-            _addresses.Add(address);
+        if (keepAddresses && addresses.Count < MaxAddresses && !addresses.Contains(address))
+            addresses.Add(address);
     }
 
     public void AddSdp(string? sdp)
@@ -32,9 +32,9 @@ public sealed class IceCandidateTally(bool keepAddresses)
 
     public override string ToString()
     {
-        if (_counts.Count == 0)
+        if (this.counts.Count == 0)
             return "none";
-        string counts = string.Join(' ', _counts.Select(count => $"{count.Key}:{count.Value}"));
-        return _addresses.Count == 0 ? counts : $"{counts} [{string.Join(',', _addresses)}]";
+        string counts = string.Join(' ', this.counts.Select(count => $"{count.Key}:{count.Value}"));
+        return addresses.Count == 0 ? counts : $"{counts} [{string.Join(',', addresses)}]";
     }
 }

@@ -12,13 +12,13 @@ public abstract class PeerStreamConnection : IStreamConnection
     public const int MaxRetries = 5, BaseRetryDelayMs = 2000;
     public const double StatsIntervalSeconds = 1, ResumeStatsIntervalSeconds = 0.5;
 
-    readonly string _tag, _address, _stunServer;
-    readonly IVideoReceivers _receivers;
-    readonly RetryScheduler _retry = new(MaxRetries, BaseRetryDelayMs);
-    WebRtcStatsSampler? _stats;
+    readonly string tag, address, stunServer;
+    readonly IVideoReceivers receivers;
+    readonly RetryScheduler retry = new(MaxRetries, BaseRetryDelayMs);
+    WebRtcStatsSampler? stats;
 
     private protected PeerStreamConnection(string tag, string address, bool verbose, string stunServer, IVideoReceivers receivers) =>
-        (_tag, _address, Verbose, _stunServer, _receivers) = (tag, address, verbose, stunServer, receivers);
+        (this.tag, this.address, Verbose, this.stunServer, this.receivers) = (tag, address, verbose, stunServer, receivers);
 
     public event Action? OnRestarting;
     public event Action? OnConnected;
@@ -38,7 +38,7 @@ public abstract class PeerStreamConnection : IStreamConnection
     private protected WebRtcRecoveryWatchdog Watchdog { get; } = new();
     private protected WebRtcPlaybackPeer? Peer { get; private set; }
 
-    bool CanResume => Peer is { VideoTexture.IsAlive: true } && _stats is { IsBroken: false } && !_retry.IsPending;
+    bool CanResume => Peer is { VideoTexture.IsAlive: true } && stats is { IsBroken: false } && !retry.IsPending;
 
     public void Restart()
     {
@@ -50,8 +50,8 @@ public abstract class PeerStreamConnection : IStreamConnection
             return;
         }
         Watchdog.BeginResume(Clock.Now);
-        _stats!.RequestNow(Clock.Now);
-        Debug.Log($"{_tag} focus regained - keeping the peer connection if frames resume within {WebRtcRecoveryWatchdog.ResumeGraceSeconds}s");
+        stats!.RequestNow(Clock.Now);
+        Debug.Log($"{tag} focus regained - keeping the peer connection if frames resume within {WebRtcRecoveryWatchdog.ResumeGraceSeconds}s");
     }
 
     public void Update()
@@ -61,7 +61,7 @@ public abstract class PeerStreamConnection : IStreamConnection
         if (IsDisposed)
             return;
         double now = Clock.Now;
-        if (!_retry.IsPending)
+        if (!retry.IsPending)
             React(Watchdog.Check(now));
         Peer?.Update();
         if (Peer != null)
@@ -71,7 +71,7 @@ public abstract class PeerStreamConnection : IStreamConnection
     public void Dispose()
     {
         IsDisposed = true;
-        _retry.Dispose();
+        retry.Dispose();
         StopSession();
         OnRestarting = OnConnected = OnReady = null;
         OnUnavailable = null;
@@ -102,30 +102,30 @@ public abstract class PeerStreamConnection : IStreamConnection
 
     private protected WebRtcPlaybackPeer CreatePeer()
     {
-        Peer = new WebRtcPlaybackPeer(Queue, Verbose, _receivers.Create(_address, _stunServer), _stunServer);
+        Peer = new WebRtcPlaybackPeer(Queue, Verbose, receivers.Create(address, stunServer), stunServer);
         Peer.OnConnected += () => UnlessRetrying(() => OnConnected?.Invoke());
         Peer.OnFailed += RetryOrFail;
         Peer.OnIceConnected += () => UnlessRetrying(() =>
         {
             if (Watchdog.IceConnected())
-                Debug.Log($"{_tag} ICE restart reconnected");
+                Debug.Log($"{tag} ICE restart reconnected");
         });
         Peer.OnIceDisconnected += () => UnlessRetrying(() => Watchdog.IceDisconnected(Clock.Now));
         Peer.OnLocalCandidate += SendCandidate;
         Peer.OnVideoReceived += HandleVideo;
-        _stats = new WebRtcStatsSampler(Peer.GetStats, Clock.Now);
+        stats = new WebRtcStatsSampler(Peer.GetStats, Clock.Now);
         return Peer;
     }
 
     /// <summary>The first failure wins: those that follow while a retry waits are its consequences.</summary>
     private protected void RetryOrFail(string reason)
     {
-        if (IsDisposed || _retry.IsPending)
+        if (IsDisposed || retry.IsPending)
             return;
         Watchdog.Reset();
-        if (_retry.TrySchedule(RetryNow, out int delay))
+        if (retry.TrySchedule(RetryNow, out int delay))
         {
-            Debug.LogWarning($"{_tag} {reason} - retrying in {delay}ms (attempt {_retry.Attempt}/{MaxRetries})");
+            Debug.LogWarning($"{tag} {reason} - retrying in {delay}ms (attempt {retry.Attempt}/{MaxRetries})");
             return;
         }
         if (Verbose)
@@ -137,7 +137,7 @@ public abstract class PeerStreamConnection : IStreamConnection
     /// <summary>For what no retry can mend. The event comes with the next <see cref="Update"/>, never from inside the call that failed.</summary>
     private protected void GiveUp(string reason)
     {
-        Debug.LogWarning($"{_tag} {reason}");
+        Debug.LogWarning($"{tag} {reason}");
         StopSession();
         Queue.Enqueue(() =>
         {
@@ -148,8 +148,8 @@ public abstract class PeerStreamConnection : IStreamConnection
 
     void Reconnect()
     {
-        _retry.Cancel();
-        _retry.ResetAttempts();
+        retry.Cancel();
+        retry.ResetAttempts();
         RetryNow();
     }
 
@@ -159,7 +159,7 @@ public abstract class PeerStreamConnection : IStreamConnection
             return;
         OnRestarting?.Invoke();
         StopSession();
-        if (_receivers.Missing is { } missing)
+        if (receivers.Missing is { } missing)
         {
             GiveUp(missing);
             return;
@@ -173,7 +173,7 @@ public abstract class PeerStreamConnection : IStreamConnection
         CloseSignaling();
         Peer?.Dispose();
         Peer = null;
-        _stats = null;
+        stats = null;
         Watchdog.Reset();
     }
 
@@ -182,7 +182,7 @@ public abstract class PeerStreamConnection : IStreamConnection
         switch (action)
         {
             case WebRtcRecoveryAction.ResumeTimedOut:
-                Debug.LogWarning($"{_tag} no frames within {WebRtcRecoveryWatchdog.ResumeGraceSeconds}s after resume - reconnecting");
+                Debug.LogWarning($"{tag} no frames within {WebRtcRecoveryWatchdog.ResumeGraceSeconds}s after resume - reconnecting");
                 Reconnect();
                 break;
             case WebRtcRecoveryAction.FirstVideoTimedOut:
@@ -199,12 +199,12 @@ public abstract class PeerStreamConnection : IStreamConnection
 
     void PollStats(double now)
     {
-        if (!_stats!.TryPoll(now, Watchdog.IsResuming ? ResumeStatsIntervalSeconds : StatsIntervalSeconds, out StreamStatsSample sample))
+        if (!stats!.TryPoll(now, Watchdog.IsResuming ? ResumeStatsIntervalSeconds : StatsIntervalSeconds, out StreamStatsSample sample))
             return;
         OnStats?.Invoke(sample);
         if (!Watchdog.IsResumedBy(sample) || Peer is not { VideoTexture: { } texture })
             return;
-        Debug.Log($"{_tag} frames resumed - peer connection kept");
+        Debug.Log($"{tag} frames resumed - peer connection kept");
         OnReady?.Invoke();
         OnVideoFrame?.Invoke(texture);
     }
@@ -212,8 +212,8 @@ public abstract class PeerStreamConnection : IStreamConnection
     void HandleVideo(Texture texture)
     {
         // A connection that never shows a picture is a failure like any other, so only the picture starts the count anew.
-        if (!_retry.IsPending)
-            _retry.ResetAttempts();
+        if (!retry.IsPending)
+            retry.ResetAttempts();
         Watchdog.VideoReceived();
         OnReady?.Invoke();
         OnVideoFrame?.Invoke(texture);
@@ -221,7 +221,7 @@ public abstract class PeerStreamConnection : IStreamConnection
 
     void UnlessRetrying(Action action)
     {
-        if (!_retry.IsPending)
+        if (!retry.IsPending)
             action();
     }
 }

@@ -7,36 +7,36 @@ namespace Game.Video;
 
 public sealed class StreamSocket(string address) : IStreamSocket
 {
-    readonly ClientWebSocket _socket = new();
-    readonly CancellationTokenSource _closing = new();
-    readonly ConcurrentQueue<byte[]> _received = new();
-    readonly Channel<string> _outgoing = Channel.CreateUnbounded<string>();
+    readonly ClientWebSocket socket = new();
+    readonly CancellationTokenSource closing = new();
+    readonly ConcurrentQueue<byte[]> received = new();
+    readonly Channel<string> outgoing = Channel.CreateUnbounded<string>();
 
     public event Action? OnOpen;
     public event Action<string>? OnError;
     public event Action<int>? OnClose;
     public event Action<byte[]>? OnMessage;
 
-    public bool IsOpen => _socket.State == WebSocketState.Open;
+    public bool IsOpen => socket.State == WebSocketState.Open;
 
     public void Open()
     {
-        Task connecting = _socket.ConnectAsync(new Uri(address), _closing.Token);
+        Task connecting = socket.ConnectAsync(new Uri(address), closing.Token);
         _ = Task.Run(() => Run(connecting));
     }
 
-    public void Send(string text) => _outgoing.Writer.TryWrite(text);
+    public void Send(string text) => outgoing.Writer.TryWrite(text);
 
     public void DeliverMessages()
     {
-        while (_received.TryDequeue(out byte[]? message))
+        while (received.TryDequeue(out byte[]? message))
             OnMessage?.Invoke(message);
     }
 
     public void Dispose()
     {
-        _outgoing.Writer.TryComplete();
-        _closing.CancelAfter(TimeSpan.FromSeconds(2));
+        outgoing.Writer.TryComplete();
+        closing.CancelAfter(TimeSpan.FromSeconds(2));
     }
 
     async Task Run(Task connecting)
@@ -47,9 +47,9 @@ public sealed class StreamSocket(string address) : IStreamSocket
             OnOpen?.Invoke();
             Task sending = SendAll();
             await ReceiveAll();
-            _outgoing.Writer.TryComplete();
+            outgoing.Writer.TryComplete();
             await sending;
-            OnClose?.Invoke((int)(_socket.CloseStatus ?? WebSocketCloseStatus.Empty));
+            OnClose?.Invoke((int)(socket.CloseStatus ?? WebSocketCloseStatus.Empty));
         }
         catch (OperationCanceledException)
         {
@@ -60,17 +60,17 @@ public sealed class StreamSocket(string address) : IStreamSocket
         }
         finally
         {
-            _socket.Dispose();
+            socket.Dispose();
         }
     }
 
     /// <summary>Sends one text after the other, and says good-bye when no more can come.</summary>
     async Task SendAll()
     {
-        await foreach (string text in _outgoing.Reader.ReadAllAsync(_closing.Token))
-            await _socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, _closing.Token);
-        if (_socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
-            await _socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, _closing.Token);
+        await foreach (string text in outgoing.Reader.ReadAllAsync(closing.Token))
+            await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, closing.Token);
+        if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
+            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, closing.Token);
     }
 
     async Task ReceiveAll()
@@ -79,13 +79,13 @@ public sealed class StreamSocket(string address) : IStreamSocket
         using var message = new MemoryStream();
         while (true)
         {
-            WebSocketReceiveResult result = await _socket.ReceiveAsync(part, _closing.Token);
+            WebSocketReceiveResult result = await socket.ReceiveAsync(part, closing.Token);
             if (result.MessageType == WebSocketMessageType.Close)
                 return;
             message.Write(part, 0, result.Count);
             if (!result.EndOfMessage)
                 continue;
-            _received.Enqueue(message.ToArray());
+            received.Enqueue(message.ToArray());
             message.SetLength(0);
         }
     }

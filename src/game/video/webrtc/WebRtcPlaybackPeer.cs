@@ -7,17 +7,17 @@ namespace Game.Video;
 /// <summary>The receiving end of one session of a stream: answers an offer or makes one, and shows the video in a texture.</summary>
 public sealed partial class WebRtcPlaybackPeer : IDisposable
 {
-    readonly MainThreadQueue _queue;
-    readonly bool _verbose;
-    readonly IVideoReceiver _receiver;
-    readonly string _stunServer;
-    readonly IceCandidateTally _local = new(keepAddresses: false), _remote = new(keepAddresses: true);
-    readonly double _createdAt = Clock.Now;
-    bool _disposed;
+    readonly MainThreadQueue queue;
+    readonly bool verbose;
+    readonly IVideoReceiver receiver;
+    readonly string stunServer;
+    readonly IceCandidateTally local = new(keepAddresses: false), remote = new(keepAddresses: true);
+    readonly double createdAt = Clock.Now;
+    bool disposed;
 
     public WebRtcPlaybackPeer(MainThreadQueue queue, bool verbose, IVideoReceiver receiver, string stunServer)
     {
-        (_queue, _verbose, _receiver, _stunServer) = (queue, verbose, receiver, stunServer);
+        (this.queue, this.verbose, this.receiver, this.stunServer) = (queue, verbose, receiver, stunServer);
         receiver.StateChanged += state => Defer(() => HandlePeerState(state));
         receiver.IceChanged += state => Defer(() => HandleIceState(state));
         receiver.GatheringChanged += state => Defer(() => HandleGatheringState(state));
@@ -39,11 +39,11 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
     /// <summary>The answer, or null when there is none; why stands in the log. Our candidates follow one by one.</summary>
     public async Task<string?> AnswerAsync(string offer)
     {
-        _remote.AddSdp(offer);
-        if (!await IsStepDone(_receiver.SetRemoteDescription(SdpType.Offer, MungeSdp(offer)), "SetRemoteDescription"))
+        remote.AddSdp(offer);
+        if (!await IsStepDone(receiver.SetRemoteDescription(SdpType.Offer, MungeSdp(offer)), "SetRemoteDescription"))
             return null;
-        Task<string> answer = _receiver.CreateAnswer();
-        return await IsStepDone(answer, "CreateAnswer") && await IsStepDone(_receiver.SetLocalDescription(SdpType.Answer, answer.Result), "SetLocalDescription")
+        Task<string> answer = receiver.CreateAnswer();
+        return await IsStepDone(answer, "CreateAnswer") && await IsStepDone(receiver.SetLocalDescription(SdpType.Answer, answer.Result), "SetLocalDescription")
             ? answer.Result
             : null;
     }
@@ -51,41 +51,41 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
     /// <summary>An offer with the candidates that were found within the time, or null.</summary>
     public async Task<string?> CreateOfferAsync(float gatheringTimeout)
     {
-        _receiver.ReceiveVideo();
-        Task<string> offer = _receiver.CreateOffer();
-        if (!await IsStepDone(offer, "CreateOffer") || !await IsStepDone(_receiver.SetLocalDescription(SdpType.Offer, offer.Result), "SetLocalDescription"))
+        receiver.ReceiveVideo();
+        Task<string> offer = receiver.CreateOffer();
+        if (!await IsStepDone(offer, "CreateOffer") || !await IsStepDone(receiver.SetLocalDescription(SdpType.Offer, offer.Result), "SetLocalDescription"))
             return null;
         double deadline = Clock.Now + gatheringTimeout;
-        await Wait.Until(() => _disposed || _receiver.Gathering == GatheringState.Complete || Clock.Now >= deadline);
-        if (_disposed)
+        await Wait.Until(() => disposed || receiver.Gathering == GatheringState.Complete || Clock.Now >= deadline);
+        if (disposed)
             return null;
-        if (_receiver.Gathering != GatheringState.Complete)
-            Debug.LogWarning(FormattableString.Invariant($"[ICE] gathering not complete after {gatheringTimeout}s, offering what was gathered: local={_local}"));
-        return _receiver.LocalDescription;
+        if (receiver.Gathering != GatheringState.Complete)
+            Debug.LogWarning(FormattableString.Invariant($"[ICE] gathering not complete after {gatheringTimeout}s, offering what was gathered: local={local}"));
+        return receiver.LocalDescription;
     }
 
     public Task<bool> ApplyAnswerAsync(string answer)
     {
-        _remote.AddSdp(answer);
-        return IsStepDone(_receiver.SetRemoteDescription(SdpType.Answer, answer), "SetRemoteDescription");
+        remote.AddSdp(answer);
+        return IsStepDone(receiver.SetRemoteDescription(SdpType.Answer, answer), "SetRemoteDescription");
     }
 
     public void AddRemoteCandidate(IceCandidate candidate)
     {
-        _remote.AddCandidate(candidate.Candidate);
-        _receiver.AddCandidate(candidate);
+        remote.AddCandidate(candidate.Candidate);
+        receiver.AddCandidate(candidate);
     }
 
-    public Task<IReadOnlyList<StatsEntry>> GetStats() => _receiver.GetStats();
+    public Task<IReadOnlyList<StatsEntry>> GetStats() => receiver.GetStats();
 
     /// <summary>Once a frame: brings the newest picture into the texture.</summary>
     public void Update()
     {
-        if (_disposed)
+        if (disposed)
             return;
-        _receiver.Update();
+        receiver.Update();
         Texture? before = VideoTexture;
-        _receiver.TryReadFrame(Show);
+        receiver.TryReadFrame(Show);
         if (VideoTexture == before)
             return;
         OnVideoReceived?.Invoke(VideoTexture!);
@@ -94,14 +94,14 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
 
     public void Dispose()
     {
-        if (_disposed)
+        if (disposed)
             return;
-        _disposed = true;
+        disposed = true;
         OnConnected = OnIceConnected = OnIceDisconnected = null;
         OnFailed = null;
         OnLocalCandidate = null;
         OnVideoReceived = null;
-        _receiver.Dispose();
+        receiver.Dispose();
         VideoTexture?.Dispose();
     }
 
@@ -124,9 +124,9 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
         texture.Write(pixels);
     }
 
-    void Defer(Action action) => _queue.Enqueue(() =>
+    void Defer(Action action) => queue.Enqueue(() =>
     {
-        if (!_disposed)
+        if (!disposed)
             action();
     });
 
@@ -138,11 +138,11 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
         }
         catch (Exception e)
         {
-            if (!_disposed)
+            if (!disposed)
                 Debug.LogWarning($"[ICE] PEER {name} failed: {e.Message}");
             return false;
         }
-        if (_disposed)
+        if (disposed)
             return false;
         LogVerbose($"{name} OK");
         return true;
@@ -185,15 +185,15 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
 
     void HandleLocalCandidate(IceCandidate candidate)
     {
-        _local.AddCandidate(candidate.Candidate);
+        local.AddCandidate(candidate.Candidate);
         OnLocalCandidate?.Invoke(candidate);
     }
 
-    string DescribeCandidates() => FormattableString.Invariant($"after {Clock.Now - _createdAt:0.0}s local={_local} remote={_remote} ice_servers={_stunServer}");
+    string DescribeCandidates() => FormattableString.Invariant($"after {Clock.Now - createdAt:0.0}s local={local} remote={remote} ice_servers={stunServer}");
 
     void LogVerbose(string text)
     {
-        if (_verbose)
+        if (verbose)
             Debug.Log("PEER → " + text);
     }
 }

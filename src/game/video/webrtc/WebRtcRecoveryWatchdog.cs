@@ -8,46 +8,46 @@ public sealed class WebRtcRecoveryWatchdog
     /// <summary>Longer than the fallback to RTSP waits, so that this one comes first.</summary>
     public const double FirstVideoTimeoutSeconds = 15;
 
-    double? _disconnectedSince, _iceRestartDeadline, _resumeDeadline, _firstVideoDeadline;
-    bool _baselineTaken;
+    double? disconnectedSince, iceRestartDeadline, resumeDeadline, firstVideoDeadline;
+    bool baselineTaken;
 
-    public bool IsIceRestarting => _iceRestartDeadline != null;
-    public bool IsResuming => _resumeDeadline != null;
+    public bool IsIceRestarting => iceRestartDeadline != null;
+    public bool IsResuming => resumeDeadline != null;
 
-    public void BeginSession(double now) => _firstVideoDeadline = now + FirstVideoTimeoutSeconds;
+    public void BeginSession(double now) => firstVideoDeadline = now + FirstVideoTimeoutSeconds;
 
     public void VideoReceived()
     {
-        _firstVideoDeadline = null;
+        firstVideoDeadline = null;
         EndResume();
     }
 
-    public void IceDisconnected(double now) => _disconnectedSince ??= now;
+    public void IceDisconnected(double now) => disconnectedSince ??= now;
 
     /// <summary>True when this ends a restart of ICE.</summary>
     public bool IceConnected()
     {
         bool wasRestarting = IsIceRestarting;
-        _disconnectedSince = _iceRestartDeadline = null;
+        disconnectedSince = iceRestartDeadline = null;
         return wasRestarting;
     }
 
     public void BeginResume(double now)
     {
-        _resumeDeadline = now + ResumeGraceSeconds;
-        _baselineTaken = false;
+        resumeDeadline = now + ResumeGraceSeconds;
+        baselineTaken = false;
     }
 
-    public void EndResume() => _resumeDeadline = null;
+    public void EndResume() => resumeDeadline = null;
 
     /// <summary>True when the sample shows that pictures arrive again. The first one after the return only counts from before it.</summary>
     public bool IsResumedBy(StreamStatsSample sample)
     {
         if (!IsResuming)
             return false;
-        if (!_baselineTaken)
+        if (!baselineTaken)
         {
-            _baselineTaken = true;
+            baselineTaken = true;
             return false;
         }
         if (sample.FramesDecoded <= 0)
@@ -58,22 +58,22 @@ public sealed class WebRtcRecoveryWatchdog
 
     public WebRtcRecoveryAction Check(double now)
     {
-        if (_resumeDeadline < now)
+        if (resumeDeadline < now)
             return End(WebRtcRecoveryAction.ResumeTimedOut);
-        if (_firstVideoDeadline < now)
+        if (firstVideoDeadline < now)
             return End(WebRtcRecoveryAction.FirstVideoTimedOut);
         if (IsIceRestarting)
-            return now <= _iceRestartDeadline ? WebRtcRecoveryAction.None : End(WebRtcRecoveryAction.IceRestartTimedOut);
-        if (!(now - _disconnectedSince >= DisconnectedGraceSeconds))
+            return now <= iceRestartDeadline ? WebRtcRecoveryAction.None : End(WebRtcRecoveryAction.IceRestartTimedOut);
+        if (!(now - disconnectedSince >= DisconnectedGraceSeconds))
             return WebRtcRecoveryAction.None;
-        _iceRestartDeadline = now + IceRestartTimeoutSeconds;
+        iceRestartDeadline = now + IceRestartTimeoutSeconds;
         return WebRtcRecoveryAction.StartIceRestart;
     }
 
     public void Reset()
     {
-        _disconnectedSince = _iceRestartDeadline = _resumeDeadline = _firstVideoDeadline = null;
-        _baselineTaken = false;
+        disconnectedSince = iceRestartDeadline = resumeDeadline = firstVideoDeadline = null;
+        baselineTaken = false;
     }
 
     WebRtcRecoveryAction End(WebRtcRecoveryAction action)

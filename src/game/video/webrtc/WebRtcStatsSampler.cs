@@ -5,16 +5,16 @@ namespace Game.Video;
 /// <summary>Asks a peer for its statistics, one request at a time, and gives what has grown since the last answer.</summary>
 public sealed class WebRtcStatsSampler(Func<Task<IReadOnlyList<StatsEntry>>> request, double now)
 {
-    Task<IReadOnlyList<StatsEntry>>? _pending;
-    InboundVideoCounters _last;
-    double _lastSampleAt = now, _nextRequestAt = now;
-    string? _lastPair;
-    bool _pairLoggingOff;
+    Task<IReadOnlyList<StatsEntry>>? pending;
+    InboundVideoCounters last;
+    double lastSampleAt = now, nextRequestAt = now;
+    string? lastPair;
+    bool pairLoggingOff;
 
     /// <summary>Set for good when an answer can't be read.</summary>
     public bool IsBroken { get; private set; }
 
-    public void RequestNow(double now) => _nextRequestAt = now;
+    public void RequestNow(double now) => nextRequestAt = now;
 
     /// <summary>Once a frame; true when there is a new sample.</summary>
     public bool TryPoll(double now, double interval, out StreamStatsSample sample)
@@ -22,15 +22,15 @@ public sealed class WebRtcStatsSampler(Func<Task<IReadOnlyList<StatsEntry>>> req
         sample = default;
         if (IsBroken)
             return false;
-        if (_pending is { IsCompleted: true } answer)
+        if (pending is { IsCompleted: true } answer)
         {
-            _pending = null;
+            pending = null;
             return answer.IsCompletedSuccessfully && TryRead(answer.Result, now, out sample);
         }
-        if (_pending == null && now >= _nextRequestAt)
+        if (pending == null && now >= nextRequestAt)
         {
-            _nextRequestAt = now + interval;
-            _pending = request();
+            nextRequestAt = now + interval;
+            pending = request();
         }
         return false;
     }
@@ -59,26 +59,26 @@ public sealed class WebRtcStatsSampler(Func<Task<IReadOnlyList<StatsEntry>>> req
     StreamStatsSample ToSample(StatsEntry entry, double now)
     {
         InboundVideoCounters counters = InboundVideoCounters.Read(entry);
-        long emitted = Delta(counters.JitterBufferEmitted, _last.JitterBufferEmitted);
+        long emitted = Delta(counters.JitterBufferEmitted, last.JitterBufferEmitted);
         var sample = new StreamStatsSample
         {
             Transport = StreamMode.WebRtc,
-            IntervalSeconds = (float)(now - _lastSampleAt),
-            FramesDecoded = (int)Delta(counters.FramesDecoded, _last.FramesDecoded),
-            KeyFramesDecoded = (int)Delta(counters.KeyFramesDecoded, _last.KeyFramesDecoded),
-            FramesDropped = (int)Delta(counters.FramesDropped, _last.FramesDropped),
-            BytesReceived = Delta(counters.BytesReceived, _last.BytesReceived),
-            PacketsReceived = Delta(counters.PacketsReceived, _last.PacketsReceived),
-            PacketsLost = Delta(counters.PacketsLost, _last.PacketsLost),
-            PliCount = (int)Delta(counters.PliCount, _last.PliCount),
-            ReceiverFreezes = (int)Delta(counters.Freezes, _last.Freezes),
-            ReceiverFreezesSeconds = Math.Max(0, counters.FreezesSeconds - _last.FreezesSeconds),
-            JitterBufferMs = emitted > 0 ? Math.Max(0, counters.JitterBufferDelay - _last.JitterBufferDelay) / emitted * 1000 : -1,
+            IntervalSeconds = (float)(now - lastSampleAt),
+            FramesDecoded = (int)Delta(counters.FramesDecoded, last.FramesDecoded),
+            KeyFramesDecoded = (int)Delta(counters.KeyFramesDecoded, last.KeyFramesDecoded),
+            FramesDropped = (int)Delta(counters.FramesDropped, last.FramesDropped),
+            BytesReceived = Delta(counters.BytesReceived, last.BytesReceived),
+            PacketsReceived = Delta(counters.PacketsReceived, last.PacketsReceived),
+            PacketsLost = Delta(counters.PacketsLost, last.PacketsLost),
+            PliCount = (int)Delta(counters.PliCount, last.PliCount),
+            ReceiverFreezes = (int)Delta(counters.Freezes, last.Freezes),
+            ReceiverFreezesSeconds = Math.Max(0, counters.FreezesSeconds - last.FreezesSeconds),
+            JitterBufferMs = emitted > 0 ? Math.Max(0, counters.JitterBufferDelay - last.JitterBufferDelay) / emitted * 1000 : -1,
             Width = (int)entry.Count("frameWidth"),
             Height = (int)entry.Count("frameHeight"),
             Decoder = entry.Text("decoderImplementation"),
         };
-        (_last, _lastSampleAt) = (counters, now);
+        (last, lastSampleAt) = (counters, now);
         return sample;
     }
 
@@ -86,21 +86,21 @@ public sealed class WebRtcStatsSampler(Func<Task<IReadOnlyList<StatsEntry>>> req
 
     void LogSelectedPair(IReadOnlyList<StatsEntry> report)
     {
-        if (_pairLoggingOff)
+        if (pairLoggingOff)
             return;
         try
         {
             if (FindSelectedPair(report) is not { } pair)
                 return;
             string text = $"local={DescribeCandidate(report, pair.Text("localCandidateId"), isRemote: false)} remote={DescribeCandidate(report, pair.Text("remoteCandidateId"), isRemote: true)}";
-            if (text == _lastPair)
+            if (text == lastPair)
                 return;
-            _lastPair = text;
+            lastPair = text;
             Debug.Log("[ICE] selected pair " + text);
         }
         catch (Exception e)
         {
-            _pairLoggingOff = true;
+            pairLoggingOff = true;
             Debug.LogWarning("[ICE] selected pair logging disabled: " + e.Message);
         }
     }

@@ -8,8 +8,8 @@ namespace Game.Video;
 /// <summary>Negotiates one session with the media server: it offers, we answer, both name their candidates one by one.</summary>
 public sealed class WowzaSignaling(string address, string appName, string streamName, string sessionId, MainThreadQueue queue, bool verbose, Func<string, IStreamSocket> openSocket) : IDisposable
 {
-    IStreamSocket? _socket;
-    bool _disposed;
+    IStreamSocket? socket;
+    bool disposed;
 
     public event Action<string>? OnOffer;
     public event Action<IceCandidate>? OnRemoteCandidate;
@@ -18,20 +18,20 @@ public sealed class WowzaSignaling(string address, string appName, string stream
     /// <summary>The media server's name for the session; empty until it gives one.</summary>
     public string SessionId { get; private set; } = sessionId;
 
-    public bool IsOpen => _socket is { IsOpen: true };
+    public bool IsOpen => socket is { IsOpen: true };
 
     /// <summary>Starts to connect. Throws when the address is none.</summary>
     public void Open()
     {
-        _socket = openSocket(address);
-        _socket.OnOpen += HandleOpen;
-        _socket.OnError += error => Defer(() => HandleError(error));
-        _socket.OnClose += HandleClose;
-        _socket.OnMessage += message => Defer(() => HandleMessage(Encoding.UTF8.GetString(message)));
-        _socket.Open();
+        socket = openSocket(address);
+        socket.OnOpen += HandleOpen;
+        socket.OnError += error => Defer(() => HandleError(error));
+        socket.OnClose += HandleClose;
+        socket.OnMessage += message => Defer(() => HandleMessage(Encoding.UTF8.GetString(message)));
+        socket.Open();
     }
 
-    public void Update() => _socket?.DeliverMessages();
+    public void Update() => socket?.DeliverMessages();
 
     public void RequestOffer() => Send(new { command = "getOffer", direction = "play", streamInfo = Info(), userData = new { } });
 
@@ -48,12 +48,12 @@ public sealed class WowzaSignaling(string address, string appName, string stream
 
     public void Dispose()
     {
-        _disposed = true;
+        disposed = true;
         OnOffer = null;
         OnRemoteCandidate = null;
         OnError = null;
-        _socket?.Dispose();
-        _socket = null;
+        socket?.Dispose();
+        socket = null;
     }
 
     object Info() => new { applicationName = appName, streamName, sessionId = SessionId };
@@ -62,20 +62,20 @@ public sealed class WowzaSignaling(string address, string appName, string stream
     {
         string json = JsonConvert.SerializeObject(message);
         if (IsOpen)
-            _socket!.Send(json);
+            socket!.Send(json);
         else if (verbose)
             Debug.Log("WS → not open, dropped: " + json);
     }
 
     void Defer(Action action) => queue.Enqueue(() =>
     {
-        if (!_disposed)
+        if (!disposed)
             action();
     });
 
     void HandleOpen()
     {
-        if (!_disposed)
+        if (!disposed)
             RequestOffer();
     }
 
@@ -87,7 +87,7 @@ public sealed class WowzaSignaling(string address, string appName, string stream
 
     void HandleClose(int code)
     {
-        if (_disposed)
+        if (disposed)
             return;
         if (code != (int)WebSocketCloseStatus.NormalClosure)
             Debug.LogWarning($"[WebRTC] signaling socket closed ({StreamAddress.ForLog(address)}): {code}");

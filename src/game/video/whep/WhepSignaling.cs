@@ -13,15 +13,15 @@ public sealed class WhepSignaling(IHttpService http, string endpointUrl, string?
     const string LocationHeader = "Location", LinkHeader = "Link", AuthorizationHeader = "Authorization";
     const int ErrorBodyLogLength = 300;
 
-    readonly string _shownUrl = StreamAddress.ForLog(endpointUrl);
-    bool _disposed;
+    readonly string shownUrl = StreamAddress.ForLog(endpointUrl);
+    bool disposed;
 
     /// <summary>Where the session can be ended; null before there is one, and once its end is under way.</summary>
     public string? SessionUrl { get; private set; }
 
     public async Task<WhepAnswer> PostOfferAsync(string offer, CancellationToken token)
     {
-        LogVerbose($"POST {_shownUrl}\n{offer}");
+        LogVerbose($"POST {shownUrl}\n{offer}");
         HttpPayload payload = HttpPayload.FromBytes(Encoding.UTF8.GetBytes(offer), ContentType.Sdp);
         long start = Stopwatch.GetTimestamp();
         HttpResponse response = await http.SendAsync(new HttpRequest(HttpMethod.Post, endpointUrl, "", payload, CreateAuthHeaders(endpointUrl)), token);
@@ -29,17 +29,17 @@ public sealed class WhepSignaling(IHttpService http, string endpointUrl, string?
         LogVerbose($"{response.StatusCode} {response.Message}\n{response.Body}");
         if (!response.Success)
         {
-            Debug.LogWarning($"[WHEP] POST {_shownUrl} -> {response.StatusCode} {response.Message} in {ms}ms, body: {Truncate(response.Body, ErrorBodyLogLength)}");
+            Debug.LogWarning($"[WHEP] POST {shownUrl} -> {response.StatusCode} {response.Message} in {ms}ms, body: {Truncate(response.Body, ErrorBodyLogLength)}");
             return WhepAnswer.Failed($"WHEP POST failed: {response.StatusCode} {response.Message}");
         }
         if (string.IsNullOrWhiteSpace(response.Body))
         {
-            Debug.LogWarning($"[WHEP] POST {_shownUrl} -> {response.StatusCode} in {ms}ms without an SDP answer");
+            Debug.LogWarning($"[WHEP] POST {shownUrl} -> {response.StatusCode} in {ms}ms without an SDP answer");
             return WhepAnswer.Failed($"WHEP POST {response.StatusCode} without an SDP answer");
         }
         SessionUrl = ResolveSessionUrl(endpointUrl, FindHeader(response.Headers, LocationHeader));
-        Debug.Log($"[WHEP] POST {_shownUrl} -> {response.StatusCode} in {ms}ms session={StreamAddress.ForLog(SessionUrl)} ice_servers={DescribeIceServers(FindHeader(response.Headers, LinkHeader))}");
-        if (!_disposed)
+        Debug.Log($"[WHEP] POST {shownUrl} -> {response.StatusCode} in {ms}ms session={StreamAddress.ForLog(SessionUrl)} ice_servers={DescribeIceServers(FindHeader(response.Headers, LinkHeader))}");
+        if (!disposed)
             return WhepAnswer.Succeeded(response.Body);
         DeleteSession();
         return WhepAnswer.Failed("WHEP session closed while negotiating");
@@ -56,9 +56,9 @@ public sealed class WhepSignaling(IHttpService http, string endpointUrl, string?
 
     public void Dispose()
     {
-        if (_disposed)
+        if (disposed)
             return;
-        _disposed = true;
+        disposed = true;
         DeleteSession();
     }
 

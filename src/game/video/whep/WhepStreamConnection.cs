@@ -9,8 +9,8 @@ public sealed class WhepStreamConnection(IHttpService http, string? endpointUrl,
 {
     const float IceGatheringTimeoutSeconds = 2;
 
-    WhepSignaling? _signaling;
-    CancellationTokenSource? _negotiation;
+    WhepSignaling? signaling;
+    CancellationTokenSource? negotiation;
 
     public override StreamMode ActiveMode => StreamMode.Whep;
 
@@ -22,18 +22,18 @@ public sealed class WhepStreamConnection(IHttpService http, string? endpointUrl,
 
     private protected override void OpenSignaling()
     {
-        _negotiation = new CancellationTokenSource();
-        _signaling = new WhepSignaling(http, endpointUrl ?? "", settings.WhepAccessToken, Verbose);
-        Negotiate(CreatePeer(), _signaling, _negotiation.Token).Forget();
+        negotiation = new CancellationTokenSource();
+        signaling = new WhepSignaling(http, endpointUrl ?? "", settings.WhepAccessToken, Verbose);
+        Negotiate(CreatePeer(), signaling, negotiation.Token).Forget();
     }
 
     private protected override void CloseSignaling()
     {
-        _negotiation?.Cancel();
-        _negotiation?.Dispose();
-        _negotiation = null;
-        _signaling?.Dispose();
-        _signaling = null;
+        negotiation?.Cancel();
+        negotiation?.Dispose();
+        negotiation = null;
+        signaling?.Dispose();
+        signaling = null;
     }
 
     async Task Negotiate(WebRtcPlaybackPeer peer, WhepSignaling signaling, CancellationToken token)
