@@ -1,4 +1,5 @@
 using Engine;
+using Game.Theme;
 using Game.Session;
 
 /// <summary>The splash with its loading bar, the sign-in form and the nickname panel.</summary>
@@ -30,7 +31,7 @@ static class Splash
 
     static (SplashScreenView View, LoadingBarView Bar, LoginScreenView Login) Create(SceneObject page)
     {
-        var view = SplashScreenView.New(page, page);
+        var view = SplashScreenView.New(Build.Group(page, "Under").Object.Add<CanvasGroup>().Fill().Object, page);
         var bar = LoadingBarView.New(page);
         var login = LoginScreenView.New(page);
         bar.SetProgressTextFormatter(percent => $"Loading {percent}%");
