@@ -97,6 +97,7 @@ static class Machine
         using var filmed = new ManualResetEventSlim();
         machine.Filmed += bgra =>
         {
+            if (filmed.IsSet) return;
             bgra.CopyTo(pixels);
             filmed.Set();
         };

@@ -11,8 +11,8 @@ sealed class BallSprites
 {
     /// <summary>A sprite's half width in ball radii: the ball and its shadow.</summary>
     public const float Reach = 1.26f;
-    const int Levels = 6;
-    const int SmallestBall = 60, LargestBall = 132, SizeStep = 6;
+    const int Levels = 15;
+    const int SmallestBall = 56, LargestBall = 88, SizeStep = 4;
     const int Master = 256;
 
     static readonly Vector3 Up = new(0, 0.87f, 0.5f);
@@ -27,15 +27,15 @@ sealed class BallSprites
             using SKImage master = Shade(Paint(color));
             for (int size = 0; size < sprites.GetLength(1); size++)
                 for (int level = 0; level < Levels; level++)
-                    sprites[(int)color, size, level] = Develop(master, SmallestBall + size * SizeStep, level / (float)(Levels - 1));
+                    sprites[(int)color, size, level] = Develop(master, SmallestBall + size * SizeStep, level * 2f / (Levels - 1) - 1);
         });
     }
 
     /// <param name="color">The ball's colour.</param>
     /// <param name="diameter">In pixels.</param>
-    /// <param name="shade">From 0, open to the light, to 1, buried.</param>
+    /// <param name="shade">From -1, under a lamp, over 0, in the open, to 1, buried.</param>
     public SKImage Get(BallColor color, float diameter, float shade) =>
-        sprites[(int)color, Math.Clamp((int)MathF.Round((diameter - SmallestBall) / SizeStep), 0, sprites.GetLength(1) - 1), (int)MathF.Round(Math.Clamp(shade, 0, 1) * (Levels - 1))];
+        sprites[(int)color, Math.Clamp((int)MathF.Round((diameter - SmallestBall) / SizeStep), 0, sprites.GetLength(1) - 1), (int)MathF.Round((Math.Clamp(shade, -1, 1) + 1) / 2 * (Levels - 1))];
 
     static Vector3 Paint(BallColor color) => color switch
     {
@@ -103,7 +103,7 @@ sealed class BallSprites
     {
         int side = (int)MathF.Ceiling(diameter * Reach) + 2;
         float middle = side / 2f, radius = diameter / 2f;
-        float far = Math.Clamp((86 - diameter) / 24f, 0, 1), near = Math.Clamp((diameter - 104) / 24f, 0, 1);
+        float far = Math.Clamp((76 - diameter) / 20f, 0, 1);
         using SKSurface surface = SKSurface.Create(new SKImageInfo(side, side, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var shadow = new SKPaint
         {
@@ -112,7 +112,7 @@ sealed class BallSprites
         };
         surface.Canvas.DrawCircle(middle + radius * 0.03f, middle + radius * 0.10f, radius * 1.03f, shadow);
 
-        float light = (1 - 0.55f * shade) * (1 - 0.20f * far);
+        float light = (1 - (shade < 0 ? 0.65f : 0.5f) * shade) * (1.08f - 0.08f * far);
         float haze = 0.05f * far;
         using var print = new SKPaint
         {
@@ -120,11 +120,11 @@ sealed class BallSprites
             [
                 light * (1 - haze), 0, 0, 0, haze * 0.12f,
                 0, light * (1 - haze), 0, 0, haze * 0.42f,
-                0, 0, light * (1 - haze) + 0.04f * shade, 0, haze * 0.60f,
+                0, 0, light * (1 - haze) + 0.04f * MathF.Max(0, shade), 0, haze * 0.60f,
                 0, 0, 0, 1, 0,
             ]),
         };
-        float blur = 0.2f + far * 0.7f + near * 0.9f;
+        float blur = 0.2f + far * 0.4f;
         print.ImageFilter = SKImageFilter.CreateBlur(blur, blur);
         surface.Canvas.DrawImage(master, SKRect.Create(middle - radius, middle - radius, diameter, diameter), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), print);
         return surface.Snapshot().ToRasterImage(true);

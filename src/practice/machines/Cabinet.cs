@@ -18,5 +18,5 @@ static class Cabinet
     /// <summary>The chute takes the front left corner: everything left of and in front of these two panes.</summary>
     public const float ChuteRight = -1.6f;
     public const float ChuteBack = 0.6f;
-    public const float ChuteRim = 2.9f;
+    public const float ChuteRim = 3.3f;
 }

@@ -60,13 +60,9 @@ sealed class Camera : IDisposable
             (float x, float y, float scale) = Lens.Project(place);
             float half = scale * Cabinet.BallRadius * BallSprites.Reach;
             var bounds = new SKRect(x - half, y - half, x + half, y + half);
-            SKImage sprite = scenery.Balls.Get(ball.Color, scale, Shade(place, machine.Pit.Balls));
+            SKImage sprite = scenery.Balls.Get(ball.Color, scale, Shade(place, machine));
             Notice(ball, bounds, sprite);
-            things.Add(new Thing(Lens.Distance(place), bounds, () =>
-            {
-                canvas.DrawImage(sprite, bounds, Smooth);
-                clawPainter.DrawShadow(claw, place);
-            }));
+            things.Add(new Thing(Lens.Distance(place), bounds, () => canvas.DrawImage(sprite, bounds, Smooth)));
         }
         things.Add(new Thing(Lens.Distance(new Vector3(Cabinet.ChuteRight, Cabinet.ChuteRim, Cabinet.ChuteBack)), scenery.ChuteBounds,
             () => canvas.DrawImage(scenery.Chute, scenery.ChuteBounds.Left, scenery.ChuteBounds.Top, SKSamplingOptions.Default)));
@@ -104,18 +100,24 @@ sealed class Camera : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>How much of the light from above the balls on top of this one take.</summary>
-    static float Shade(Vector3 place, IReadOnlyList<Ball> balls)
+    /// <summary>How dark a ball is: 1 deep under others, 0 in the open, -1 right under the lamp in the claw's palm.</summary>
+    static float Shade(Vector3 place, ClawSimulation machine)
     {
         float shade = 0;
-        foreach (Ball other in balls)
+        foreach (Ball other in machine.Pit.Balls)
         {
             Vector3 way = (Vector3)other.Body.Position - place;
             if (way.Y < 0.15f || way.Y > 2.5f) continue;
-            float flat = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
+            float flat = new Vector2(way.X, way.Z).Length();
             if (flat < 1.25f) shade += MathF.Min(1, (way.Y - 0.15f) * 1.6f) * (1 - flat / 1.25f);
         }
-        return MathF.Min(1, shade * 0.6f);
+        shade *= 0.45f;
+        Vector3 up = (Vector3)machine.Claw.Hub.Position - place;
+        // A ball between the fingers is lit from all sides.
+        if (up.Y < 2) return shade;
+        float aside = new Vector2(up.X, up.Z).Length();
+        if (machine.Claw.IsOpen) shade -= 1.6f * MathF.Max(0, 1 - aside / 0.9f);
+        return shade + 0.5f * MathF.Max(0, 1 - MathF.Abs(aside - 1.1f) / 0.6f);
     }
 
     readonly record struct SeenThing(SKRect Bounds, SKImage? Sprite);

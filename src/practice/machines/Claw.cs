@@ -75,6 +75,7 @@ sealed class Claw
     public bool IsSlack => cable.Distance < cable.TargetDistance - 0.3f;
 
     public bool IsStill => !Hub.IsActive;
+    public bool IsOpen { get; private set; }
 
     public void Open() => Drive(OpenAngle, 300);
 
@@ -83,6 +84,7 @@ sealed class Claw
 
     void Drive(float angle, float torque)
     {
+        IsOpen = angle == OpenAngle;
         Hub.SetActivationState(true);
         foreach (HingeJoint hinge in hinges)
         {

@@ -7,7 +7,7 @@ namespace Practice.Machines;
 sealed class ClawSimulation : IDisposable
 {
     const float StepTime = 1f / 120;
-    const float HangingCable = 3.55f, LongestCable = 8.4f;
+    const float HangingCable = 3.2f, LongestCable = 8.4f;
     const float TravelSpeed = 3.4f, TravelAcceleration = 14, CarrySpeed = 2.3f, CarryAcceleration = 8;
     const float LowerSpeed = 2.8f, LowerAcceleration = 12, LiftSpeed = 2.2f;
     const float SideMargin = 0.9f;
@@ -19,7 +19,7 @@ sealed class ClawSimulation : IDisposable
     static readonly JVector Home = JVector.Zero;
     static readonly JVector AboveChute = new((Cabinet.ChuteRight - Cabinet.HalfWidth) / 2, 0, (Cabinet.ChuteBack + Cabinet.HalfDepth) / 2);
 
-    enum Phase { Waiting, Steering, Lowering, Closing, Lifting, Carrying, Releasing }
+    enum Phase { Waiting, Steering, Lowering, Closing, Lifting, Carrying, Releasing, Returning }
 
     readonly World world = new() { Gravity = new JVector(0, -Cabinet.Gravity, 0), SubstepCount = 2, SolveMode = SolveMode.Deterministic };
     Phase phase;
@@ -124,7 +124,10 @@ sealed class ClawSimulation : IDisposable
                 break;
             case Phase.Releasing:
                 Claw.Open();
-                if (phaseTime < 1) break;
+                if (phaseTime > 0.5f) Enter(Phase.Returning);
+                break;
+            case Phase.Returning:
+                if (!TravelTo(Home, TravelSpeed, CarryAcceleration)) break;
                 Enter(Phase.Waiting);
                 ended(caught);
                 break;

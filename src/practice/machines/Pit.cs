@@ -13,7 +13,7 @@ sealed class Pit
     const float PileHeight = 7;
 
     static readonly (BallColor Color, int Count)[] Stock =
-        [(BallColor.Green, 34), (BallColor.Yellow, 26), (BallColor.Blue, 18), (BallColor.Red, 11), (BallColor.White, 7)];
+        [(BallColor.Green, 36), (BallColor.Yellow, 28), (BallColor.Blue, 20), (BallColor.Red, 12), (BallColor.White, 8)];
 
     readonly World world;
     readonly Random random;

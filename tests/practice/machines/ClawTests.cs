@@ -43,6 +43,17 @@ public class ClawTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void After_a_drop_the_claw_hangs_over_the_middle_ready_for_the_next_one()
+    {
+        using var machine = new ClawSimulation(2);
+        new Player(machine, 2).Play(aims: true);
+        Assert.True(machine.StartGrab());
+        machine.Advance(TimeSpan.FromSeconds(1), _ => { });
+        Assert.InRange(machine.Claw.TrolleyPosition.X, -0.2f, 0.2f);
+        Assert.InRange(machine.Claw.TrolleyPosition.Z, -0.2f, 0.2f);
+    }
+
+    [Fact]
     public void Taken_balls_come_back_and_none_is_ever_lost()
     {
         using var machine = new ClawSimulation(5);
