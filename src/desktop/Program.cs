@@ -68,6 +68,7 @@ static async Task StartAsync(Options options, Task<PracticeBackEnd.Hello?> pract
     }
 
     GameRuntimeBootstrap.Start();
+    Application.SetIcon(Sprite.Load("art/app-icon.svg")!);
 }
 
 static async Task Watch(Options options)

@@ -56,7 +56,9 @@ public static partial class EngineLog
             // Plain lines are read as a list; how the app came to them is for those who listen.
             var end = type == LogType.Log ? message.IndexOf(StackMark, StringComparison.Ordinal) : -1;
             var shown = ColorTag.Replace(end < 0 ? message : message[..end], "");
-            Console.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {type}{place} {shown}{trace}");
+            // Lines of the app begin with their own level.
+            var level = type == LogType.Log || shown.StartsWith(type.ToString(), StringComparison.Ordinal) ? "" : $" {type}";
+            Console.WriteLine($"{DateTime.Now:HH:mm:ss.fff}{level}{place} {shown}{trace}");
             try
             {
                 Received?.Invoke(message, stack, type);

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Autofac;
 using Engine;
 using FenloLib.Modules.AppDeclination;
@@ -18,7 +17,7 @@ public static class NetworkInstaller
             AppDeclinationManager.PlatformName,
             AppVersion.Get(),
             Native.DeviceModel,
-            RuntimeInformation.OSDescription)).SingleInstance();
+            Native.DeviceOs)).SingleInstance();
         builder.Single<EngineHttpService>();
         builder.Single<PublicResource>();
         builder.Single<EndpointResource>();

@@ -6,11 +6,13 @@ namespace Game.Tests.Platform;
 
 public sealed class ClockTests
 {
-    [Fact]
-    public void The_time_is_right_within_a_second_whatever_becomes_of_the_devices_clock()
+    [Theory]
+    [InlineData(-1200)]
+    [InlineData(1.4)]
+    public void The_time_is_right_within_a_second_whatever_becomes_of_the_devices_clock(double ahead)
     {
         using var phone = new PracticePhone();
-        var device = new MovableClock { Ahead = TimeSpan.FromMinutes(-20) };
+        var device = new MovableClock { Ahead = TimeSpan.FromSeconds(ahead) };
         using var clock = new AppTimeService(new OnlineTimeManager()) { Device = device };
         clock.Initialise();
         PracticePhone.Until(() => IsRight(clock));

@@ -16,6 +16,8 @@ public sealed class PushTests
         receiver.Activate();
         Assert.Equal(32, PracticePhone.Run(() => receiver.GetTokenAsync(TimeSpan.FromSeconds(3)))!.Length);
 
+        HostedEvents.Received += (name, _) => Assert.NotEqual("suspicious-activity", name);
+        phone.Do(new { @do = "suspicious-activity" });
         phone.Do(new { @do = "push", title = "Come back", body = "Your gems are waiting" });
         PracticePhone.Until(() => Scene.FindObject("PushBanner") is not null);
         Assert.Contains(phone.Log.Lines, line => line.Message == "[HostedPushReceiver] Message received. Title: Come back, Body: Your gems are waiting");

@@ -9,7 +9,7 @@ namespace Game.Backend;
 public static class RestMessageUtils
 {
     const int SENSITIVE_VISIBLE_CHARS = 6;
-    const int LongestLoggedBody = 8000;
+    const int LongestLoggedBody = 1000;
     const string AUTHORIZATION_HEADER = "Authorization";
     const string BEARER_PREFIX = "Bearer ";
     const string UnparseableBody = "<body not logged: unparseable, may hold a credential>";

@@ -20,9 +20,9 @@ public static class HostedEvents
             try
             {
                 await foreach (var item in HostedConnection.ListenAsync("events", ended))
-                    Received?.Invoke(item.EventType, JsonElement.Parse(item.Data));
+                    Tell(item.EventType, item.Data);
             }
-            catch (Exception lost) when (lost is HttpRequestException or IOException)
+            catch (Exception lost) when (lost is HttpRequestException or IOException or OperationCanceledException && !ended.IsCancellationRequested)
             {
                 // The service is away for now.
             }
@@ -31,4 +31,17 @@ public static class HostedEvents
     }
 
     internal static void Reset() => Received = null;
+
+    static void Tell(string name, string content)
+    {
+        try
+        {
+            Received?.Invoke(name, JsonElement.Parse(content));
+        }
+        catch (Exception failure)
+        {
+            // One event that went wrong must not be the last one.
+            Debug.LogException(failure);
+        }
+    }
 }

@@ -17,6 +17,7 @@ public static class Native
     public static string PlatformName => "Android";
 
     public static string DeviceModel => PhoneSettings.Load().Model;
+    public static string DeviceOs => PhoneSettings.Load().OsVersion;
 
     public static float ScreenWidthInDp => PhoneSettings.Load().ScreenWidthInDp;
 

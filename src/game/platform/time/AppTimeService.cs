@@ -4,7 +4,7 @@ namespace Game.Platform;
 
 public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAppTimeService, IOnInitialise, IDisposable
 {
-    static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(10), Precision = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(10), Precision = TimeSpan.FromSeconds(0.5);
 
     readonly CancellationTokenSource ended = new();
     CancellationTokenSource? pause;

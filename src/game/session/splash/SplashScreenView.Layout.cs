@@ -70,9 +70,11 @@ public sealed partial class SplashScreenView
         });
     }
 
-    // Grows in, and shrinks away for the next one; all stand in one place.
+    // All stand in one place: each grows in when the one before it has shrunk away.
     AnimatedSection NewSlogan(string key)
     {
+        const float shrinks = 0.15f, waits = shrinks / popupInDuration;
+        Ease growth = new Func<float, float>(t => Ease.OutBack.At(Math.Max(0, t - waits) / (1 - waits)));
         var text = Build.Text(Object, "", TextStyles.Title).Localized(key).At(0, 1290, 1000, 110, Alignment.UpperCenter);
         return text.Object.Add<AnimatedSection>(section =>
         {
@@ -82,8 +84,8 @@ public sealed partial class SplashScreenView
             section.ResetPositions = new AnimatedSectionStep([], [new(text.Transform, Vector2.Zero)]);
             section.Steps =
             [
-                new AnimatedSectionStep([], [new(text.Transform, Vector2.One, Ease.OutBack)]),
-                new AnimatedSectionStep([], [new(text.Transform, Vector2.Zero, Ease.InBack)], 0.2f),
+                new AnimatedSectionStep([], [new(text.Transform, Vector2.One, growth)]),
+                new AnimatedSectionStep([], [new(text.Transform, Vector2.Zero, Ease.InBack)], shrinks),
             ];
         });
     }
