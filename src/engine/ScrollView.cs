@@ -9,6 +9,8 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
     const float Friction = 0.135f;
     const float WheelStep = 120, SlowestSpeed = 10;
 
+    // Where the wheel has sent the content, from where it is now.
+    Vector2 wheelWay;
     Vector2 told = new(-1), draggedInFrame;
     bool isDragged;
 
@@ -37,12 +39,12 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
         {
             var hidden = Hidden;
             Offset = new Vector2(value.X * hidden.X, (1 - value.Y) * hidden.Y);
-            Velocity = Vector2.Zero;
+            StopMoving();
             Tell();
         }
     }
 
-    public void StopMoving() => Velocity = Vector2.Zero;
+    public void StopMoving() => Velocity = wheelWay = Vector2.Zero;
 
     /// <summary>Scrolls until a position is reached.</summary>
     public Tween ScrollTo(Vector2 position, float seconds, TweenOptions? options = null)
@@ -81,10 +83,10 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
 
     public void Scroll(PointerEvent e)
     {
-        StopMoving();
-        var turned = Offset + (Vertical ? new Vector2(0, -e.Delta.Y) : new Vector2(-e.Delta.Y, 0)) * WheelStep;
-        Offset = turned - Beyond(turned);
-        Tell();
+        Tween.StopAll(this);
+        Velocity = Vector2.Zero;
+        var goal = Offset + wheelWay + (Vertical ? new Vector2(0, -e.Delta.Y) : new Vector2(e.Delta.X - e.Delta.Y, 0)) * WheelStep;
+        wheelWay = goal - Beyond(goal) - Offset;
     }
 
     protected override void OnLateFrame()
@@ -97,12 +99,19 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
             return;
         }
 
+        if (wheelWay != Vector2.Zero)
+        {
+            var step = Glide(wheelWay);
+            Offset += step;
+            wheelWay -= step;
+        }
+
         var beyond = Beyond(Offset);
         if (beyond != Vector2.Zero)
         {
             // Soft ends: comes back by itself.
-            Offset -= beyond.Length() < 0.5f ? beyond : beyond * (1 - MathF.Exp(-14 * Clock.RealDelta));
-            Velocity *= MathF.Exp(-14 * Clock.RealDelta);
+            Offset -= Glide(beyond);
+            Velocity -= Glide(Velocity);
         }
 
         if (Velocity != Vector2.Zero)
@@ -114,6 +123,9 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
 
         Tell();
     }
+
+    // This frame's part of a way that ends softly.
+    static Vector2 Glide(Vector2 way) => way.Length() < 0.5f ? way : way * (1 - MathF.Exp(-14 * Clock.RealDelta));
 
     // How far the content has scrolled away from its upper left corner.
     Vector2 Offset

@@ -113,6 +113,28 @@ public class InputTests : LoopTest
         }
     }
 
+    [Fact]
+    public void The_wheel_moves_a_list_softly_and_never_beyond_its_end()
+    {
+        var scroll = NewList();
+        var middle = TestInput.CenterOf(scroll);
+        TestInput.Wheel(middle, new Vector2(0, -1));
+        Loop.Step();
+        Assert.InRange(scroll.Content.AnchoredPosition.Y, 10, 60);
+        TestInput.Wheel(middle, new Vector2(0, -1));
+        for (var i = 0; i < 40; i++) Loop.Step();
+        Assert.Equal(240, scroll.Content.AnchoredPosition.Y, 3);
+
+        TestInput.Wheel(middle, new Vector2(0, -20));
+        for (var i = 0; i < 60; i++)
+        {
+            Loop.Step();
+            Assert.InRange(scroll.Content.AnchoredPosition.Y, 240, 600.01f);
+        }
+
+        Assert.Equal(0, scroll.Position.Y, 3);
+    }
+
     ScrollView NewList()
     {
         var view = NewBox(NewCanvas(), 0, 0, 400, 400).Object;

@@ -157,6 +157,8 @@ public sealed class GamesCreatorController : IDisposable
             else if (!game.ContentEquals(view.ActiveMachines[i].Model))
                 Configure(view.ActiveMachines[i], game);
         }
+
+        view.Arrange();
     }
 
     void Configure(MachineDummyView card, GameModel game)

@@ -61,7 +61,8 @@ public sealed partial class GamesCreatorView
         again.Clicked += () => TryAgainClicked?.Invoke();
     }
 
-    void Arrange()
+    /// <summary>Puts the cards in their places, when there are others or more.</summary>
+    public void Arrange()
     {
         var (content, count) = (scroll.Content, activeMachines.Count);
         var isGrid = currentLayout == ArenaLayout.Grid;

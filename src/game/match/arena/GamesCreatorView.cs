@@ -30,23 +30,19 @@ public sealed partial class GamesCreatorView : Component
         var isGrid = layout == ArenaLayout.Grid;
         (scroll.Horizontal, scroll.Vertical) = (!isGrid, isGrid);
         ShowOtherLayout(isGrid ? "i-cards" : "i-grid");
-        Arrange();
     }
 
     public MachineDummyView CreateMachine()
     {
         var card = PoolManager.InstantiatePooledObject(currentLayout == ArenaLayout.Grid ? MachineDummyView.Small : MachineDummyView.Large, scroll.Content);
         activeMachines.Add(card);
-        Arrange();
         return card;
     }
 
     public void RemoveMachine(MachineDummyView card)
     {
-        if (!activeMachines.Remove(card))
-            return;
-        PoolManager.Return(card);
-        Arrange();
+        if (activeMachines.Remove(card))
+            PoolManager.Return(card);
     }
 
     /// <summary>Also goes back to the start, since other cards will stand there.</summary>
@@ -55,7 +51,6 @@ public sealed partial class GamesCreatorView : Component
         foreach (var card in activeMachines)
             PoolManager.Return(card);
         activeMachines.Clear();
-        Arrange();
         scrollIndicator.ResetToFirst();
     }
 

@@ -46,9 +46,9 @@ public sealed partial class ScrollIndicator : Component, IScroll, IPointerClick
             return;
         e.Used = true;
         // One card for each turn, however finely the wheel counts.
-        var turn = e.Delta.Y + e.Delta.X;
+        var turn = e.Delta.X - e.Delta.Y;
         if (turn != 0 && scrolling is not { IsRunning: true })
-            ScrollTo(Current - MathF.Sign(turn));
+            ScrollTo(Current + MathF.Sign(turn));
     }
 
     /// <summary>Beside the card in the middle: brings the one that looks in there.</summary>

@@ -25,6 +25,7 @@ public static class HomeInstaller
         builder.Single<NoTrophyRoad>();
         builder.Single<NoDeposits>();
         builder.Single<NoOffersForGames>();
+        builder.Single<ScreensToCome>();
         builder.Single<SilentTrophyRoadAnalytics>();
     }
 
@@ -58,6 +59,26 @@ public static class HomeInstaller
         public void Dispose() => Mediator.UnSubscribe<OpenOutOfBalancePanel>(Tell);
 
         void Tell(OpenOutOfBalancePanel message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Error.InsufficientFunds)));
+    }
+
+    /// <summary>No button of the header is dead.</summary>
+    sealed class ScreensToCome : IOnStart, IDisposable
+    {
+        public void Start()
+        {
+            Mediator.Subscribe<OpenProfile>(Tell);
+            Mediator.Subscribe<OpenInventory>(Tell);
+            Mediator.Subscribe<OpenSettings>(Tell);
+        }
+
+        public void Dispose()
+        {
+            Mediator.UnSubscribe<OpenProfile>(Tell);
+            Mediator.UnSubscribe<OpenInventory>(Tell);
+            Mediator.UnSubscribe<OpenSettings>(Tell);
+        }
+
+        void Tell<T>(T message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Journey.MoreFeaturesSoon)));
     }
 
     sealed class SilentTrophyRoadAnalytics : ITrophyRoadAnalytics

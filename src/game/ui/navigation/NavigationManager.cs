@@ -42,8 +42,6 @@ public sealed class NavigationManager : INavigationManager
 
     public async Task OnBackPressed()
     {
-        if (stack.Count == 0)
-            return;
         await CloseTopInternal(instant: false);
         RepackOrders();
     }
@@ -92,6 +90,8 @@ public sealed class NavigationManager : INavigationManager
 
     async Task CloseTopInternal(bool instant)
     {
+        if (stack.Count == 0)
+            return;
         var top = stack[^1];
         stack.RemoveAt(stack.Count - 1);
         await top.CloseGenericPanel(instant, Timing);
