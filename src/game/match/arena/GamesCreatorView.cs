@@ -30,6 +30,7 @@ public sealed partial class GamesCreatorView : Component
         var isGrid = layout == ArenaLayout.Grid;
         (scroll.Horizontal, scroll.Vertical) = (!isGrid, isGrid);
         ShowOtherLayout(isGrid ? "i-cards" : "i-grid");
+        Arrange();
     }
 
     public MachineDummyView CreateMachine()

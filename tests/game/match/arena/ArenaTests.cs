@@ -39,11 +39,12 @@ public class ArenaTests : HomeTest, IEndpointResource
     [Fact]
     public void The_first_games_come_after_a_spinner_and_later_ones_take_the_place_of_those_that_changed()
     {
+        catalogue = Catalogue([.. Enumerable.Range(0, 20).Select(i => Game($"{i}"))]);
         Open<ArenaSubPanel>();
         Run(0.7f);
         Assert.Equal((1, 0), (Spinners, Cards.Count));
         Run(0.5f);
-        Assert.Equal((0, 4), (Spinners, Cards.Count));
+        Assert.Equal((0, 20, 1), (Spinners, Cards.Count, List.Position.Y));
 
         catalogue = Catalogue(Game("a"), Game("b"), Game("c"), Game("d"));
         Mediator.Raise(default(ForceGamesRefresh));
@@ -279,7 +280,9 @@ public class ArenaTests : HomeTest, IEndpointResource
 
     Task<Response<SupportTicketModel>> IEndpointResource.CreateSupportTicket(SupportTicketRequestDto payload, CancellationToken token) => throw new NotSupportedException();
 
-    static bool IsGrid => Scene.FindFirst<GamesCreatorView>()!.Object.InChildren<ScrollView>()!.Vertical;
+    static ScrollView List => Scene.FindFirst<GamesCreatorView>()!.Object.InChildren<ScrollView>()!;
+
+    static bool IsGrid => List.Vertical;
 
     static void OpenWithGames()
     {
