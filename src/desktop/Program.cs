@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Desktop;
 using Engine;
 using FenloLib.Modules.AppDeclination;
@@ -30,6 +31,10 @@ Application.ScreenSize = new Vector2(options.Width, options.Height);
 Directory.CreateDirectory(Application.CacheFolder);
 Preferences.Open(Path.Combine(folder, "preferences.json"));
 
+// Ended from outside it goes in order too, and keeps what it has loaded.
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+
 // Beside the opening of the window: both take their time.
 var practice = options is { Backend: null, Stream: null } ? Task.Run(PracticeBackEnd.FindOrStartAsync) : Task.FromResult<PracticeBackEnd.Hello?>(null);
 Loop.Post(() => StartAsync(options, practice).Forget());
@@ -44,6 +49,12 @@ catch (InvalidOperationException e) when (Clock.Frame == 0)
 {
     Console.Error.WriteLine($"{e.Message}. Without a screen there is --headless.");
     return 1;
+}
+
+static void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    Loop.Post(Application.Quit);
 }
 
 static async Task StartAsync(Options options, Task<PracticeBackEnd.Hello?> practice)
