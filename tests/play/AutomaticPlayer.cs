@@ -4,8 +4,10 @@ using Engine;
 using FenloLib.Modules.AppDeclination;
 using Game.Backend;
 using Game.Content;
+using Game.JentriControls;
 using Game.Platform;
 using Game.Session;
+using Practice.Tests;
 
 namespace Play.Tests;
 
@@ -17,7 +19,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     /// <summary>How much faster than real time the app runs, as long as the machine keeps up.</summary>
     public const double Speed = 16;
 
-    const double LongestFrame = 0.005;
+    const double LongestFrame = 0.08;
 
     // Dialogs first, then the steps of signing in.
     static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest"];
@@ -40,7 +42,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
 
     string PreferencesFile => Path.Combine(folder, "preferences.json");
 
-    static string Device => PhoneSettings.Load().DeviceId.ToString();
+    /// <summary>Of a player who has played before.</summary>
+    public string Nickname { get; } = "Ann" + Random.Shared.Next(100_000);
 
     /// <summary>What the app has logged since it was started.</summary>
     public IReadOnlyList<string> Log
@@ -68,12 +71,11 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         AnswerPermissions();
         Preferences.Set("HasLaunchedBefore", 1);
         Preferences.Save();
-        var user = backEnd.Ask("POST", "/hosted/identity/sign-in", new { provider = "guest" }, Device);
-        var token = backEnd.Ask("POST", "/hosted/identity/token", new { forceRefresh = false }, Device).GetProperty("token").GetString();
-        var pair = backEnd.Ask("POST", "/api/auth/login", new { provider = "guest", token, userId = user.GetProperty("userId").GetString() }, Device).GetProperty("data");
-        TokenStorage.SaveAccessToken(pair.GetProperty("accessToken").GetString()!);
-        TokenStorage.SaveRefreshToken(pair.GetProperty("refreshToken").GetString()!);
-        backEnd.Ask("PATCH", "/api/profile/update", new { nickname = "Ann" + Random.Shared.Next(100_000) }, Device, pair.GetProperty("accessToken").GetString());
+        var phone = new TestApp(backEnd.Server, PhoneSettings.Load().DeviceId.ToString());
+        BackEnd.Wait(() => phone.SignInAsync("guest"));
+        BackEnd.Wait(() => phone.CallAsync("PATCH", "/api/profile/update", new { nickname = Nickname }));
+        TokenStorage.SaveAccessToken(phone.AccessToken);
+        TokenStorage.SaveRefreshToken(phone.RefreshToken);
     }
 
     /// <summary>Nothing is asked at the start.</summary>
@@ -84,7 +86,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     });
 
     /// <summary>A button with this text that can be tapped now.</summary>
-    public Button? Find(string text) => Buttons().FirstOrDefault(button => TextOf(button).Contains(Words(text), StringComparison.Ordinal));
+    public Control? Find(string text) => Buttons().FirstOrDefault(button => TextOf(button).Contains(Words(text), StringComparison.Ordinal));
 
     public bool CanTap(string text) => Find(text) != null;
 
@@ -111,6 +113,56 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         "the arena is open",
         seconds);
 
+    /// <summary>What the drop button says: the grabs left.</summary>
+    public int Grabs => int.Parse(TextOf(Find("machine_grab")!).Split(' ')[^1]);
+
+    public bool CanSteer => CanTap("machine_grab");
+
+    /// <summary>The machine's live picture, as the player has it.</summary>
+    public static Texture? Video => All<Image>().FirstOrDefault(image => image is { Name: "Video", Enabled: true })?.Texture;
+
+    /// <summary>Pays for the first game and waits until the claw is the player's.</summary>
+    public void EnterMatch()
+    {
+        Tap("PLAY");
+        Until(() => CanSteer, "the claw can be steered");
+    }
+
+    /// <summary>Holds one of the arrows for so long.</summary>
+    public void Steer(double seconds)
+    {
+        TestInput.Press(Buttons().First(button => button is JentriButton && TextOf(button).Length == 0));
+        Pass(seconds);
+        TestInput.Release();
+        Loop.Step();
+    }
+
+    /// <summary>One whole grab, tried again while the machine does not hear of it.</summary>
+    public void Grab()
+    {
+        var before = Grabs;
+        Until(
+            () =>
+            {
+                if (CanSteer && Grabs == before) TestInput.Tap(Find("machine_grab")!);
+                return CanSteer && Grabs < before;
+            },
+            "the next grab");
+    }
+
+    /// <summary>Aims and drops until the match is over.</summary>
+    public void PlayToTheEnd()
+    {
+        while (true)
+        {
+            Until(() => CanSteer || CanTap("match_play_again"), "the next grab or the results", 100);
+            if (!CanSteer) return;
+            Steer(0.3 + Random.Shared.NextDouble());
+            // The time may be up by now.
+            if (Find("machine_grab") is { } drop) TestInput.Tap(drop);
+        }
+    }
+
     /// <summary>Frames at the pace of the back end until it holds.</summary>
     public void Until(Func<bool> condition, string what, double seconds = 60)
     {
@@ -123,7 +175,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
             Thread.Sleep(1);
             var now = Stopwatch.GetTimestamp();
             // On a busy machine the back end is slow too: the app's patience must not run out over it.
-            Loop.Step((float)(Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds, LongestFrame) * Speed));
+            Loop.Step((float)Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds * backEnd.Server.Clock.Speed, LongestFrame));
             last = now;
         }
     }
@@ -169,7 +221,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     static IEnumerable<T> All<T>()
         where T : Component => Scene.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.AllInChildren<T>()).Where(component => component.IsRunning);
 
-    static IEnumerable<Button> Buttons() => All<Button>().Where(button => button.IsUsable && TestInput.Reaches(button));
+    static IEnumerable<Control> Buttons() =>
+        All<Control>().Where(button => button is Button or JentriButton && button.IsUsable && TestInput.Reaches(button));
 
     static bool IsVisible(SceneObject? at)
     {
@@ -181,7 +234,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     static string Words(string text) =>
         StringDatabase.Instance.Get(text) is var words && words.StartsWith(StringDatabase.MissingText, StringComparison.Ordinal) ? text : words;
 
-    static string TextOf(Button button) => string.Join(' ', button.Object.AllInChildren<Label>().Select(label => label.Text));
+    static string TextOf(Control button) => string.Join(' ', button.Object.AllInChildren<Label>().Select(label => label.Text));
 
     void ILogHandler.LogFormat(LogType type, object? context, string format, params object?[] arguments) => Add($"{type} {EngineLog.Format(format, arguments)}");
 

@@ -4,7 +4,7 @@ using Xunit;
 namespace Play.Tests;
 
 /// <summary>Every way in ends at the arena, at the form or at a dialog with a way on.</summary>
-public sealed class StartTests(BackEnd backEnd) : IClassFixture<BackEnd>, IDisposable
+public sealed class StartTests(BackEnd backEnd) : IDisposable
 {
     readonly AutomaticPlayer player = new(backEnd);
 

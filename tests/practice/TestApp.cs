@@ -4,9 +4,9 @@ using System.Text.Json;
 namespace Practice.Tests;
 
 /// <summary>One app on one device, as the server sees it.</summary>
-public sealed class TestApp(TestServer server)
+public sealed class TestApp(TestServer server, string? deviceId = null)
 {
-    readonly string device = Guid.NewGuid().ToString();
+    readonly string device = deviceId ?? Guid.NewGuid().ToString();
 
     public string AccessToken { get; set; } = "";
     public string RefreshToken { get; set; } = "";

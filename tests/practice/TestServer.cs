@@ -4,49 +4,60 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace Practice.Tests;
 
-/// <summary>A server of the test's own, with an empty folder that outlives restarts and goes with the test.</summary>
+/// <summary>A server of the test's own, with an empty folder and an address that outlive restarts and go with the test.</summary>
 public sealed class TestServer : IAsyncDisposable
 {
+    PracticeServer? server;
+
     public string Folder { get; } = Directory.CreateTempSubdirectory("practice-").FullName;
-    PracticeServer server = null!;
-
     public required TestClock Clock { get; init; }
-    public string Address => server.Address;
-    public HttpClient Http { get; private set; } = null!;
+    public string Address { get; private set; } = "";
+    public HttpClient Http { get; } = new();
 
-    public T Get<T>() where T : notnull => server.Services.GetRequiredService<T>();
+    public T Get<T>() where T : notnull => server!.Services.GetRequiredService<T>();
 
     public static async Task<TestServer> StartAsync(double speed = 1)
     {
         var server = new TestServer { Clock = new TestClock(speed) };
         await server.StartAgainAsync();
+        server.Http.BaseAddress = new Uri(server.Address);
         return server;
+    }
+
+    public async Task StopAsync()
+    {
+        if (server != null) await server.DisposeAsync();
+        server = null;
+    }
+
+    public async Task StartAgainAsync()
+    {
+        server = await PracticeServer.StartAsync(Http.BaseAddress?.Port ?? 0, Folder, Clock);
+        Address = server.Address;
     }
 
     public async Task RestartAsync()
     {
-        await server.DisposeAsync();
+        await StopAsync();
         await StartAgainAsync();
     }
 
+    /// <summary>Turns the tester's switches.</summary>
     public async Task<JsonElement> SwitchAsync(object switches) =>
         await ReadAsync(await Http.PatchAsJsonAsync("/practice/control", switches));
 
+    /// <summary>Lets something happen now.</summary>
     public async Task DoAsync(object happening) => (await Http.PostAsJsonAsync("/practice/control", happening)).EnsureSuccessStatusCode();
+
+    /// <summary>Every switch to its default, every fault gone.</summary>
+    public async Task ResetAsync() => (await Http.DeleteAsync("/practice/control")).EnsureSuccessStatusCode();
 
     public static async Task<JsonElement> ReadAsync(HttpResponseMessage answer) => await answer.Content.ReadFromJsonAsync<JsonElement>();
 
     public async ValueTask DisposeAsync()
     {
         Http.Dispose();
-        await server.DisposeAsync();
+        await StopAsync();
         Directory.Delete(Folder, recursive: true);
-    }
-
-    async Task StartAgainAsync()
-    {
-        server = await PracticeServer.StartAsync(0, Folder, Clock);
-        Http?.Dispose();
-        Http = new HttpClient { BaseAddress = new Uri(server.Address) };
     }
 }

@@ -1,0 +1,89 @@
+using Practice.Tests;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>Whole matches with the machine's live picture. Whatever breaks on the way, they go on or end with a clear word.</summary>
+public sealed class MatchTests : IDisposable
+{
+    readonly BackEnd backEnd;
+    readonly AutomaticPlayer player;
+
+    public MatchTests(BackEnd backEnd)
+    {
+        this.backEnd = backEnd;
+        player = new AutomaticPlayer(backEnd);
+        player.HasPlayedBefore();
+        player.StartApp();
+        player.GoToArena();
+    }
+
+    public void Dispose()
+    {
+        player.Dispose();
+        backEnd.Server.Clock.Speed = AutomaticPlayer.Speed;
+        backEnd.Reset();
+    }
+
+    [Fact]
+    public void A_match_leads_from_the_arena_to_its_results_and_back()
+    {
+        player.EnterMatch();
+        player.PlayToTheEnd();
+        player.Tap("match_exit");
+        player.Until(() => player.IsInArena, "the arena is open");
+    }
+
+    [Fact]
+    public void The_claw_obeys_while_the_picture_is_away_and_is_seen_again()
+    {
+        player.EnterMatch();
+        // Video knows no other pace.
+        backEnd.Server.Clock.Speed = 1;
+        backEnd.Do(new { @do = "cut-video", how = "packets", seconds = 5 });
+        player.Grab();
+        var frozen = AutomaticPlayer.Video!.ReadPixels();
+        player.Steer(0.5);
+        player.Until(() => AutomaticPlayer.Video is { } video && !video.ReadPixels().SequenceEqual(frozen), "the picture moves");
+    }
+
+    [Fact]
+    public void A_connection_lost_in_the_middle_of_a_command_gives_the_claw_back()
+    {
+        player.EnterMatch();
+        Do("cut-socket", seconds: 3);
+        player.Steer(1);
+        GoesOn();
+    }
+
+    [Fact]
+    public void A_lost_machine_ends_the_match_with_a_word()
+    {
+        player.EnterMatch();
+        Do("machine-unavailable");
+        player.Until(() => player.Sees("network_please_contact_support"), "a word of explanation");
+        player.Tap("popup_okay");
+        player.Until(() => player.IsInArena, "the arena is open");
+    }
+
+    [Fact]
+    public void An_opponent_who_leaves_takes_nobody_with_him()
+    {
+        backEnd.Switch(new { opponents = 0 });
+        var opponent = BackEnd.Wait(() => TestPlayer.StartAsync(backEnd.Server));
+        BackEnd.Wait(() => opponent.EnterAsync("cash-classic", 100));
+        player.EnterMatch();
+        BackEnd.Wait(() => opponent.SayAsync("match:leave", new { }));
+        GoesOn();
+        BackEnd.Wait(async () => await opponent.DisposeAsync());
+    }
+
+    void GoesOn()
+    {
+        player.Grab();
+        Do("end-match");
+        player.Until(() => player.CanTap("match_play_again"), "the results");
+    }
+
+    void Do(string happening, int seconds = 0) => backEnd.Do(new { @do = happening, player = player.Nickname, seconds });
+}
