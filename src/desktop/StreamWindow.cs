@@ -50,8 +50,8 @@ sealed class StreamWindow : Component
         {
             AddButton("<", "left", 90, 100);
             AddButton(">", "right", 370, 100);
-            AddButton("^", "back", 230, 170);
-            AddButton("v", "forward", 230, 30);
+            AddButton("^", "forward", 230, 170);
+            AddButton("v", "back", 230, 30);
             Build.Button(Object, "GRAB", Tone.Gold).At(40, 60, 300, 160, Alignment.LowerRight).Clicked = () => Steer("catch");
         }
 
