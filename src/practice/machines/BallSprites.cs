@@ -26,8 +26,11 @@ sealed class BallSprites
         {
             using SKImage master = Shade(Paint(color));
             for (int size = 0; size < sprites.GetLength(1); size++)
+            {
+                using SKImage ball = Place(master, SmallestBall + size * SizeStep);
                 for (int level = 0; level < Levels; level++)
-                    sprites[(int)color, size, level] = Develop(master, SmallestBall + size * SizeStep, level * 2f / (Levels - 1) - 1);
+                    sprites[(int)color, size, level] = Light(ball, level * 2f / (Levels - 1) - 1);
+            }
         });
     }
 
@@ -57,14 +60,14 @@ sealed class BallSprites
                 float square = right * right + up * up;
                 float alpha = Math.Clamp((1 - MathF.Sqrt(square)) * Master / 2, 0, 1);
                 if (alpha == 0) continue;
-                Vector3 light = Light(new Vector3(right, up, MathF.Sqrt(MathF.Max(0, 1 - square))), paint);
+                Vector3 light = Reflect(new Vector3(right, up, MathF.Sqrt(MathF.Max(0, 1 - square))), paint);
                 pixels[y * Master + x] = Pack(light, alpha);
             }
         return SKImage.FromBitmap(bitmap);
     }
 
     /// <summary>What the eye gets from one point of the ball, in linear light: paint under a wide lamp, and a clear coat that mirrors the ceiling.</summary>
-    static Vector3 Light(Vector3 normal, Vector3 paint)
+    static Vector3 Reflect(Vector3 normal, Vector3 paint)
     {
         float facing = Vector3.Dot(normal, Up);
         float lamp = MathF.Pow(Math.Clamp((Vector3.Dot(normal, Lamp) + 0.32f) / 1.32f, 0, 1), 1.4f);
@@ -98,35 +101,36 @@ sealed class BallSprites
         return Channel(light.X, alpha) | Channel(light.Y, alpha) << 8 | Channel(light.Z, alpha) << 16 | (uint)(alpha * 255 + 0.5f) << 24;
     }
 
-    /// <summary>One print of the master: its size says how far away it is, so haze and sharpness follow from it.</summary>
-    static SKImage Develop(SKImage master, int diameter, float shade)
+    /// <summary>The ball as large as it looks at its distance, a little hazy when that is far, on the shadow that it throws.</summary>
+    static SKImage Place(SKImage master, int diameter)
     {
         int side = (int)MathF.Ceiling(diameter * Reach) + 2;
         float middle = side / 2f, radius = diameter / 2f;
         float far = Math.Clamp((76 - diameter) / 20f, 0, 1);
         using SKSurface surface = SKSurface.Create(new SKImageInfo(side, side, SKColorType.Bgra8888, SKAlphaType.Premul));
-        using var shadow = new SKPaint
-        {
-            Color = new SKColor(8, 6, 30, 175),
-            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, radius * 0.11f),
-        };
+        using var shadow = new SKPaint { Color = new SKColor(8, 6, 30, 175), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, radius * 0.11f) };
         surface.Canvas.DrawCircle(middle + radius * 0.03f, middle + radius * 0.10f, radius * 1.03f, shadow);
 
-        float light = (1 - (shade < 0 ? 0.65f : 0.5f) * shade) * (1.08f - 0.08f * far);
-        float haze = 0.05f * far;
-        using var print = new SKPaint
-        {
-            ColorFilter = SKColorFilter.CreateColorMatrix(
-            [
-                light * (1 - haze), 0, 0, 0, haze * 0.12f,
-                0, light * (1 - haze), 0, 0, haze * 0.42f,
-                0, 0, light * (1 - haze) + 0.04f * MathF.Max(0, shade), 0, haze * 0.60f,
-                0, 0, 0, 1, 0,
-            ]),
-        };
-        float blur = 0.2f + far * 0.4f;
-        print.ImageFilter = SKImageFilter.CreateBlur(blur, blur);
+        float light = 1.08f - 0.12f * far, haze = 0.05f * far, blur = 0.2f + far * 0.4f;
+        using var print = new SKPaint { ColorFilter = Tint(light, light, light, haze * 0.12f, haze * 0.42f, haze * 0.60f), ImageFilter = SKImageFilter.CreateBlur(blur, blur) };
         surface.Canvas.DrawImage(master, SKRect.Create(middle - radius, middle - radius, diameter, diameter), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), print);
+        return surface.Snapshot();
+    }
+
+    static SKImage Light(SKImage ball, float shade)
+    {
+        float light = 1 - (shade < 0 ? 0.45f : 0.5f) * shade;
+        using SKSurface surface = SKSurface.Create(ball.Info);
+        using var paint = new SKPaint { ColorFilter = Tint(light, light, light + 0.04f * MathF.Max(0, shade)) };
+        surface.Canvas.DrawImage(ball, 0, 0, SKSamplingOptions.Default, paint);
         return surface.Snapshot().ToRasterImage(true);
     }
+
+    static SKColorFilter Tint(float red, float green, float blue, float moreRed = 0, float moreGreen = 0, float moreBlue = 0) => SKColorFilter.CreateColorMatrix(
+    [
+        red, 0, 0, 0, moreRed,
+        0, green, 0, 0, moreGreen,
+        0, 0, blue, 0, moreBlue,
+        0, 0, 0, 1, 0,
+    ]);
 }
