@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.Content;
 using Game.Shop;
+using Game.Tests.Backend;
 using Xunit;
 
 namespace Game.Tests.Shop;
@@ -9,7 +10,12 @@ public sealed class MoneyTests : IDisposable
 {
     public MoneyTests() => StringDatabase.Instance.SelectedLocale = new Locale("en");
 
-    public void Dispose() => StringDatabase.Instance = null;
+    public void Dispose()
+    {
+        StringDatabase.Instance = null;
+        PriceFormatter.DefaultPlacement = default;
+        Mediator.Reset();
+    }
 
     [Theory]
     [InlineData(123456, "CASH", FormatRequestSource.TopHeader, "$1.2 K")]
@@ -41,6 +47,24 @@ public sealed class MoneyTests : IDisposable
         Assert.Equal(text, PriceFormatter.Format("5", currency, new CultureInfo(culture), placement));
         if (currency != " ")
             Assert.Equal(text, PriceFormatter.Format(5f, currency, new CultureInfo(culture), placement).Replace('\u00a0', ' '));
+    }
+
+    [Fact]
+    public void The_side_of_the_symbol_is_configured_from_afar()
+    {
+        var changes = 0;
+        Mediator.Subscribe<PriceFormatChanged>(_ => changes++);
+        StringDatabase.Instance.SelectedLocale = new Locale("de");
+        var remote = new TestRemoteConfig { Value = "locale" };
+        using var service = new PriceFormatSettingsService(remote);
+        service.Initialise();
+        Assert.Equal(("5 $", 0), (PriceFormatter.Format("5", "USD"), changes));
+        foreach (var value in new[] { " Currency ", "currency", "right", null })
+        {
+            remote.Value = value;
+            remote.Fetch();
+            Assert.Equal(("$5", 1), (PriceFormatter.Format("5", "USD"), changes));
+        }
     }
 
     [Theory]

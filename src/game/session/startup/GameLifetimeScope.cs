@@ -8,6 +8,7 @@ using Game.Machines;
 using Game.Match;
 using Game.Platform;
 using Game.Profile;
+using Game.Shop;
 using Game.Ui;
 
 namespace Game.Session;
@@ -34,6 +35,7 @@ public sealed class GameLifetimeScope : SceneScope
         HostedServicesInstaller.Install(builder);
         TimeServiceInstaller.Install(builder);
         AttributionInstaller.Install(builder);
+        builder.Single<PriceFormatSettingsService>();
         builder.Single<SilentPlayerBehaviorAnalytics>();
         StartupPermissionsInstaller.Install(builder);
         builder.RegisterType<VersioningService>().As<IVersioningService>().UsingConstructor(typeof(IPublicResource)).SingleInstance();

@@ -1,0 +1,50 @@
+using Engine;
+using Game.Platform;
+
+namespace Game.Shop;
+
+/// <summary>Keeps the side on which prices have their symbol as remotely configured; an unusable value changes nothing.</summary>
+public sealed class PriceFormatSettingsService(IRemoteConfig remoteConfig) : IOnInitialise, IDisposable
+{
+    const string RemoteKey = "price_currency_placement", LocaleValue = "locale", CurrencyValue = "currency";
+
+    public void Initialise()
+    {
+        remoteConfig.OnConfigFetched += Read;
+        Read();
+    }
+
+    public void Dispose() => remoteConfig.OnConfigFetched -= Read;
+
+    void Read() => ReadAsync().Forget();
+
+    async Task ReadAsync()
+    {
+        string value;
+        try
+        {
+            value = await remoteConfig.GetStringAsync(RemoteKey);
+        }
+        catch (Exception failure)
+        {
+            Debug.LogWarning($"[PriceFormatSettings] Failed to read {RemoteKey} from RC. {failure}");
+            return;
+        }
+
+        CurrencyPlacementSource? placement = value.Trim().ToLowerInvariant() switch
+        {
+            LocaleValue => CurrencyPlacementSource.Locale,
+            CurrencyValue => CurrencyPlacementSource.Currency,
+            _ => null,
+        };
+        if (placement is not { } chosen)
+        {
+            Debug.LogWarning($"[PriceFormatSettings] Invalid {RemoteKey} value: {value}. Keeping {PriceFormatter.DefaultPlacement}.");
+        }
+        else if (chosen != PriceFormatter.DefaultPlacement)
+        {
+            PriceFormatter.DefaultPlacement = chosen;
+            Mediator.Raise(new PriceFormatChanged());
+        }
+    }
+}
