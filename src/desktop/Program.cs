@@ -26,9 +26,8 @@ var folder = Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "jentri", "profiles", options.Profile);
 Application.Version = typeof(Program).Assembly.GetName().Version!.ToString(3);
 Application.DataFolder = folder;
-Application.CacheFolder = Path.Combine(folder, "cache");
 Application.ScreenSize = new Vector2(options.Width, options.Height);
-Directory.CreateDirectory(Application.CacheFolder);
+Directory.CreateDirectory(folder);
 Preferences.Open(Path.Combine(folder, "preferences.json"));
 
 // Ended from outside it goes in order too, and keeps what it has loaded.

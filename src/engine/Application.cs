@@ -21,7 +21,6 @@ public static class Application
 
     public static string Version { get; set; } = "0.0.0.0";
     public static string DataFolder { get; set; } = Path.Combine(Path.GetTempPath(), "jentri");
-    public static string CacheFolder { get; set; } = Path.Combine(Path.GetTempPath(), "jentri", "cache");
 
     /// <summary>Frames a second; 0 or less is without limit.</summary>
     public static int FrameRate { get; set; } = 60;
@@ -73,7 +72,6 @@ public static class Application
     public static event Action<bool>? FocusChanged;
     public static event Action<bool>? PauseChanged;
     public static event Action? Quitting;
-    public static event Action? LowMemory;
 
     /// <summary>The window's picture in the lists of the desktop.</summary>
     public static void SetIcon(Sprite icon) => Window.SetIcon(icon);
@@ -140,8 +138,6 @@ public static class Application
         }
     }
 
-    internal static void RaiseLowMemory() => LowMemory?.Invoke();
-
     internal static void Reset()
     {
         exit = new CancellationTokenSource();
@@ -149,7 +145,7 @@ public static class Application
         FrameRate = 60;
         IsPaused = false;
         FocusChanged = PauseChanged = null;
-        Quitting = LowMemory = null;
+        Quitting = null;
         ReachabilitySource = ReadReachability;
     }
 

@@ -31,14 +31,6 @@ public sealed class Image : Graphic
     /// <summary>Pixels with less alpha let touches through; 0 takes them everywhere.</summary>
     public float MinTouchAlpha { get; set; }
 
-    public void SetNativeSize()
-    {
-        var size = texture != null ? new Vector2(texture.Width, texture.Height) : sprite?.Size;
-        if (size is not { } native) return;
-        Transform.SetSize(Axis.Horizontal, native.X);
-        Transform.SetSize(Axis.Vertical, native.Y);
-    }
-
     protected internal override int Version => HashCode.Combine(base.Version, texture?.Version ?? sprite?.Version);
 
     protected internal override Padding Reach => texture == null ? sprite?.Reach ?? default : default;

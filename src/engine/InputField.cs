@@ -39,9 +39,6 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         }
     }
 
-    /// <summary>A phone's keyboard shows no line of its own above the keys.</summary>
-    public bool HidesNativeLine { get; set; }
-
     public ContentType Content
     {
         get;

@@ -14,11 +14,6 @@ public static class Layout
         Pass(rect, Axis.Vertical);
     }
 
-    public static void RebuildAll()
-    {
-        foreach (var root in Scene.Loaded.SelectMany(s => s.Roots)) RebuildNow(root.Transform);
-    }
-
     /// <summary>What the rectangle would like to have.</summary>
     public static Vector2 PreferredSize(RectTransform rect) => new(Preferred(rect, Axis.Horizontal), Preferred(rect, Axis.Vertical));
 

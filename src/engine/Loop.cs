@@ -19,13 +19,8 @@ public static class Loop
     /// <summary>Once a frame in which something is drawn.</summary>
     public static event Action? BeforeDraw;
 
-    /// <summary>How long the work of the last frames took, in milliseconds, the newest last.</summary>
-    public static IReadOnlyCollection<double> WorkTimes => workTimes;
-
     internal static bool IsInFrame { get; private set; }
     internal static bool IsHere => thread == Thread.CurrentThread;
-
-    static readonly Queue<double> workTimes = new();
 
     /// <summary>Opens the window and runs until the program ends.</summary>
     public static void Run(string title, int width, int height)
@@ -39,7 +34,6 @@ public static class Loop
             var changed = Frame(Stopwatch.GetElapsedTime(last).TotalSeconds, true, !Application.IsPaused);
             last = started;
             window.Show(changed);
-            Measured(Stopwatch.GetElapsedTime(started).TotalMilliseconds);
             // A minimised game still keeps its place in a queue and its match alive.
             var rate = Application.IsPaused ? 10 : Application.FrameRate;
             if (rate > 0) window.Rest(1000.0 / rate - Stopwatch.GetElapsedTime(started).TotalMilliseconds);
@@ -55,7 +49,6 @@ public static class Loop
             var started = Stopwatch.GetTimestamp();
             Frame(Stopwatch.GetElapsedTime(last).TotalSeconds, true, true);
             last = started;
-            Measured(Stopwatch.GetElapsedTime(started).TotalMilliseconds);
             var left = 1000.0 / Math.Max(1, Application.FrameRate) - Stopwatch.GetElapsedTime(started).TotalMilliseconds;
             if (left > 0) woken.WaitOne((int)Math.Ceiling(left));
         }
@@ -121,7 +114,6 @@ public static class Loop
         posted.Clear();
         components.Clear();
         doomed.Clear();
-        workTimes.Clear();
         BeforeDraw = null;
         Speaker.Reset();
         Layout.Reset();
@@ -209,12 +201,6 @@ public static class Loop
         {
             EngineLog.Write(e);
         }
-    }
-
-    static void Measured(double milliseconds)
-    {
-        workTimes.Enqueue(milliseconds);
-        if (workTimes.Count > 120) workTimes.Dequeue();
     }
 
     static IEnumerable<string> CanvasesInView() =>

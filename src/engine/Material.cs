@@ -35,8 +35,6 @@ public sealed class Material
 
     public bool Has(string name) => effect.Uniforms.Contains(name) || effect.Children.Contains(name);
 
-    public float GetFloat(string name) => GetVector(name).X;
-
     public Vector4 GetVector(string name) => values.GetValueOrDefault(name);
 
     public Texture? GetTexture(string name) => textures.GetValueOrDefault(name);

@@ -11,12 +11,6 @@ public static class Motion
     public static Tween FadeTo(this Graphic graphic, float alpha, float seconds, TweenOptions? options = null) =>
         To(graphic, () => graphic.Color.A, alpha, v => graphic.Color = graphic.Color.WithAlpha(v), seconds, options);
 
-    public static Tween ColorTo(this Graphic graphic, Color color, float seconds, TweenOptions? options = null)
-    {
-        var from = graphic.Color;
-        return Start(graphic, () => from = graphic.Color, t => graphic.Color = Color.Lerp(from, color, t), seconds, options);
-    }
-
     public static Tween ScaleTo(this RectTransform rect, float scale, float seconds, TweenOptions? options = null) =>
         rect.ScaleTo(new Vector2(scale), seconds, options);
 
@@ -26,9 +20,6 @@ public static class Motion
     /// <summary>Moves the anchored position.</summary>
     public static Tween MoveTo(this RectTransform rect, Vector2 position, float seconds, TweenOptions? options = null) =>
         To(rect, () => rect.AnchoredPosition, position, v => rect.AnchoredPosition = v, seconds, options);
-
-    public static Tween MoveXTo(this RectTransform rect, float x, float seconds, TweenOptions? options = null) =>
-        To(rect, () => rect.AnchoredPosition.X, x, v => rect.AnchoredPosition = rect.AnchoredPosition with { X = v }, seconds, options);
 
     public static Tween MoveYTo(this RectTransform rect, float y, float seconds, TweenOptions? options = null) =>
         To(rect, () => rect.AnchoredPosition.Y, y, v => rect.AnchoredPosition = rect.AnchoredPosition with { Y = v }, seconds, options);
@@ -51,12 +42,6 @@ public static class Motion
     {
         var from = 0f;
         return Start(rect, () => from = rect.LocalAngles.Z, t => Turn(rect, from + degrees * t), seconds, options);
-    }
-
-    public static Tween LocalMoveTo(this RectTransform rect, Vector3 position, float seconds, TweenOptions? options = null)
-    {
-        var from = Vector3.Zero;
-        return Start(rect, () => from = rect.LocalPosition, t => rect.LocalPosition = Vector3.Lerp(from, position, t), seconds, options);
     }
 
     /// <summary>

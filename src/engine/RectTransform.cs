@@ -184,10 +184,6 @@ public sealed class RectTransform
 
     public Vector3 ToLocal(Vector3 place) => new(Vector2.Transform(new Vector2(place.X, place.Y), Inverse), place.Z);
 
-    public Vector3 DirectionToWorld(Vector3 local) => new(Vector2.TransformNormal(new Vector2(local.X, local.Y), World), local.Z);
-
-    public Vector3 DirectionToLocal(Vector3 direction) => new(Vector2.TransformNormal(new Vector2(direction.X, direction.Y), Inverse), direction.Z);
-
     /// <summary>A point of the window in this rectangle's space.</summary>
     public Vector2 FromScreen(Vector2 screen) => Vector2.Transform(screen, Inverse);
 

@@ -155,9 +155,6 @@ sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(e.key.key) is { } key:
                 Input.Press(new KeyPress(key, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, (e.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0));
                 break;
-            case SDL_EventType.SDL_EVENT_LOW_MEMORY:
-                Application.RaiseLowMemory();
-                break;
         }
     }
 

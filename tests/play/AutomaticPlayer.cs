@@ -35,8 +35,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         this.backEnd = backEnd;
         EndApp();
         AppDeclinationManager.UseBackEnd(backEnd.Address);
-        (Application.Version, Application.DataFolder, Application.CacheFolder) = ("1.4.2", folder, Path.Combine(folder, "cache"));
-        Directory.CreateDirectory(Application.CacheFolder);
+        (Application.Version, Application.DataFolder) = ("1.4.2", folder);
+        Directory.CreateDirectory(folder);
         Preferences.Open(PreferencesFile);
     }
 
