@@ -6,7 +6,7 @@ using Game.Games;
 /// <summary>A new level.</summary>
 static class LevelUp
 {
-    public static void Counting(SceneObject page) => Show(page, Progression((3, 80), (5, 120, 500)), 1.1f);
+    public static void Counting(SceneObject page) => Show(page, Progression((3, 80), (5, 120, 500)), 1.9f);
 
     public static void TwoLevels(SceneObject page) => Show(page, Progression((3, 80), (5, 120, 500)), 0.1f);
 
@@ -19,7 +19,7 @@ static class LevelUp
 
     static void Show(SceneObject page, LevelProgressionModel progression, float delay)
     {
-        Results.WonCash(page);
+        Results.Nothing(page);
         Tween.After(delay, () => Mediator.Raise(new OpenLevelUpScreen(progression, null, PushMode.InFront)));
     }
 }

@@ -62,6 +62,7 @@ static class Pages
             ("tie-of-two", Results.Tie),
             ("nameless-opponent", Results.Nameless),
             ("no-standings", Results.NoStandings),
+            ("missed", Results.Missed),
             ("top-level", Results.TopLevel),
             ("level-up-due", Results.LevelUpDue)),
         new("level-up", ("counting", LevelUp.Counting), ("two-levels", LevelUp.TwoLevels), ("top-level", LevelUp.TopLevel)),

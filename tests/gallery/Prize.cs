@@ -6,7 +6,7 @@ using Game.Games;
 static class Prize
 {
     /// <summary>When the gallery takes its picture.</summary>
-    const float Taken = 130 / 60f;
+    const float Taken = Page.FramesToRest / 60f;
 
     public static void DropsIn(SceneObject page) => Show(page, 0.3f);
 

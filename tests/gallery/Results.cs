@@ -28,6 +28,10 @@ static class Results
 
     public static void NoStandings(SceneObject page) => Show(page, []);
 
+    /// <summary>Seen at the next start of the app, which knows no more than who has won.</summary>
+    public static void Missed(SceneObject page) => Show(page, [One(SampleMatch.Cat, 14, 1), One(SampleMatch.Robot, 4, 2), One(SampleMatch.Own, 0, 3)],
+        change: match => (match.Opponents, match.Game.GameConfigId) = ([(SampleMatch.Cat, ""), (SampleMatch.Robot, "")], null));
+
     public static void TopLevel(SceneObject page) => Show(page, [One(SampleMatch.Own, 85, 1, ("CASH", 2500)), One(SampleMatch.Cat, 70, 2), One(SampleMatch.Robot, 40, 3)],
         change: match => match.Container.Resolve<SamplePlayer>().LevelModel = new(new() { CurrentLevel = 30, CurrentLevelMedal = "medal-10" }));
 
@@ -43,6 +47,7 @@ static class Results
         var match = page.Add<SampleMatch>();
         Loop.Post(() =>
         {
+            (match.Game.GameConfigId, match.Game.GameCost) = ("game", 500);
             change?.Invoke(match);
             Add(match, ResultsPanel.Create());
             Add(match, LevelUpPanel.Create());
@@ -50,7 +55,6 @@ static class Results
             {
                 Items = [Name("CASH", "Cash"), Name("GEMS", "Gems"), Name("NEXT_GRAB_MULTIPLIER", "Double grab")],
             }));
-            (match.Game.GameConfigId, match.Game.GameCost) = ("game", 500);
             match.Open();
             match.Container.Resolve<ILobbyService>().ApplyParticipants([.. new[] { (SampleMatch.Own, 20), (SampleMatch.Cat, 30) }.Select(one =>
                 new ParticipantMetadataModel(new(one.Item1, one.Item2, 1, [], false)))]);

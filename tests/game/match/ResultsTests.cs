@@ -58,7 +58,7 @@ public class ResultsTests : UiTest
     public void The_last_prize_that_is_known_is_shown()
     {
         End(xp: 60, prizes: [new("CASH", 500), new("GEMS", 20000), new("PONY", 1)]);
-        Run(1);
+        Run(3);
         foreach (var text in new[] { "YOU WIN!", "200", "GEMS", "+60" })
             Assert.Contains(text, TextsInView);
     }
@@ -90,25 +90,32 @@ public class ResultsTests : UiTest
         Assert.True(CanLeave);
     }
 
-    [Fact]
-    public void The_next_game_waits_for_its_price()
+    [Theory]
+    [InlineData("game")]
+    // Missed results know nothing of the game.
+    [InlineData(null)]
+    public void The_same_game_can_be_played_again_where_it_is_known(string? game)
     {
         var replayed = new List<string?>();
         Mediator.Subscribe<ReplayGame>(message => replayed.Add(message.Model.GameConfigId));
-        var lobby = match.Container.Resolve<ILobbyService>();
-        lobby.SetGameModel(new GameModel { CurrencyCode = "GEMS", RewardValue = 500 });
+        match.Container.Resolve<ILobbyService>().SetGameModel(new GameModel { GameConfigId = game, CurrencyCode = "GEMS", GameCost = 2000 });
         End(xp: 0);
         Run(1);
-        var again = ButtonOf(LocKeys.Match.PlayAgain)!;
-        Assert.False(again.IsUsable);
-
-        lobby.SetGameModel(new GameModel { GameConfigId = "late", CurrencyCode = "GEMS", GameCost = 2000 });
-        Run(0.1f);
-        Assert.Contains("20", TextsInView);
-        TestInput.Tap(again);
+        Assert.Equal(game is not null, TextsInView.Contains("20"));
+        TestInput.Tap(ButtonOf(LocKeys.Match.PlayAgain) ?? ButtonOf(LocKeys.Match.Exit)!);
         Run(0.6f);
-        Assert.Equal(["late"], replayed);
+        Assert.Equal(game is null ? [] : [game], replayed);
         Assert.False(CanLeave);
+    }
+
+    [Fact]
+    public void Opponents_without_a_name_are_told_apart()
+    {
+        match.Opponents = [(Cat, ""), (Robot, "")];
+        match.Open();
+        Mediator.Raise(new OpenResultsScreen(match.Game, [new(new(Cat, 9, 1, null, 0)), new(new(Own, 5, 2, null, 0)), new(new(Robot, 1, 3, null, 0))], null, PushMode.InFront));
+        Run(1);
+        Assert.Equal(["Opponent 1", "Opponent 2"], TextsInView.Where(text => text.StartsWith("Opponent")).Order());
     }
 
     void End(int xp, List<ResultPrizeDto?>? prizes = null, LevelProgressionModel? progression = null) =>

@@ -79,6 +79,12 @@ public abstract class ARewardArenaPanel : GenericPopup
     /// <summary>Ends when the prize has been seen for long enough; it flies on from the answer.</summary>
     protected abstract Task<RectTransform> AnimateAndShowReward();
 
+    protected void HopPlayers(float height)
+    {
+        foreach (var (i, player) in players.Index())
+            player.Hop(height, 0.05f * i);
+    }
+
     protected override void OnCreate() => Initialise();
 
     /// <summary>Whatever fails on the way: the player has paid for this match, so it begins.</summary>

@@ -10,13 +10,16 @@ namespace Game.GameFlow;
 public sealed class RewardArenaAvatar : Component
 {
     Label nickname = null!;
+    RectTransform face = null!;
     CosmeticAvatarViewUnifier cosmeticAvatar = null!;
 
     public static RewardArenaAvatar Create(SceneObject parent, bool isLocalPlayer) => Build.Group(parent, "Player").Object.Add<RewardArenaAvatar>(player =>
     {
         var size = isLocalPlayer ? 222 : 190;
         player.Sized(290, size + 82);
-        player.cosmeticAvatar = new(Build.Face(player.Object, "avatar-default", size, isLocalPlayer).At(0, 0, Alignment.UpperCenter));
+        var face = Build.Face(player.Object, "avatar-default", size, isLocalPlayer).At(0, 0, Alignment.UpperCenter);
+        face.Transform.SetPivot(new(0.5f, 1), keepPlace: true);
+        (player.face, player.cosmeticAvatar) = (face.Transform, new(face));
         player.nickname = Build.Text(player.Object, "", TextStyles.RowTitle.Outlined().In(isLocalPlayer ? Palette.Sun : Palette.White)).At(0, 0, 290, 56, Alignment.LowerCenter);
     });
 
@@ -26,4 +29,10 @@ public sealed class RewardArenaAvatar : Component
         if (player.Profile is { } profile)
             cosmeticAvatar.Setup(profile);
     }
+
+    public void Hop(float height, float delay) => Tween.Sequence(
+        steps => steps
+            .Append(() => face.MoveYTo(height, 0.13f))
+            .Append(() => face.MoveYTo(0, 0.13f, new() { Ease = Ease.InQuad })),
+        new() { Delay = delay, Owner = this });
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Theme;
+using Game.Ui;
 
 namespace Game.GameFlow;
 
@@ -54,7 +55,7 @@ public sealed partial class StandardArenaGiftBox
         Image Bundle(float x, float y, float size, float angle)
         {
             var picture = Build.Picture(box.prize.Object, "cash").At(x, y, size, size, Alignment.MiddleCenter);
-            picture.Transform.LocalAngles = new(0, 0, angle);
+            picture.Object.Add<AnimatedRotation>(sway => (sway.StartRotation, sway.TargetRotation, sway.Duration, sway.SpeedVariance) = (angle - 5, angle + 5, 0.7f, 0.3f));
             return picture;
         }
     });

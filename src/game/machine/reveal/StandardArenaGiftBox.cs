@@ -10,6 +10,10 @@ public sealed partial class StandardArenaGiftBox : Component
 {
     const float RestSeconds = 0.7f;
 
+    public event Action? Landed;
+
+    public event Action? Opened;
+
     /// <summary>Shut, with this prize in it.</summary>
     public void SetupBox(string amount, Sprite? picture)
     {
@@ -26,17 +30,25 @@ public sealed partial class StandardArenaGiftBox : Component
     public async Task<RectTransform> Open()
     {
         Object.IsActive = true;
-        await PlayAppear().End(Object.Destroyed);
+        // The sound has the whole of it: the fall, the knocks and the lid.
         GameAudioManager.PlayChestOpen();
+        await PlayAppear().End(Object.Destroyed);
         await PlayOpening().End(Object.Destroyed);
         await Wait.Seconds(RestSeconds, Object.Destroyed);
         return start;
     }
 
     Tween PlayAppear() => Tween.Sequence(steps => steps
-        .Append(() => chest.MoveTo(chestPlace, 0.26f, new() { Ease = Ease.InQuad }))
+        .Append(() => chest.MoveTo(chestPlace, 0.3f, new() { Ease = Ease.InQuad }))
+        .Call(Land)
         .Append(() => chest.ScaleTo(new Vector2(1.12f, 0.84f), 0.06f))
-        .Append(() => chest.ScaleTo(1, 0.18f, new() { Ease = Ease.OutBack })));
+        .Append(() => chest.ScaleTo(1, 0.14f, new() { Ease = Ease.OutBack })));
+
+    void Land()
+    {
+        VibrationManager.Vibrate();
+        Landed?.Invoke();
+    }
 
     // Three knocks from inside, each harder; then the lid flies open.
     Tween PlayOpening() => Tween.Sequence(steps =>
@@ -68,6 +80,7 @@ public sealed partial class StandardArenaGiftBox : Component
         VibrationManager.Vibrate();
         GameAudioManager.PlayClip("prize_revealed");
         confetti.Burst(90, mouth, 90, 100, 3600);
+        Opened?.Invoke();
         Tween.Sequence(
             steps => steps
                 .Append(() => prize.ScaleTo(1.1f, 0.4f, new() { Ease = Ease.OutExpo }))

@@ -15,7 +15,12 @@ public sealed class StandardRewardArenaPanel : ARewardArenaPanel
 
     public static StandardRewardArenaPanel Create() => New<StandardRewardArenaPanel>();
 
-    protected override void AddContent(SceneObject place) => arenaGiftBox = StandardArenaGiftBox.Create(place);
+    protected override void AddContent(SceneObject place)
+    {
+        arenaGiftBox = StandardArenaGiftBox.Create(place);
+        arenaGiftBox.Landed += () => HopPlayers(16);
+        arenaGiftBox.Opened += () => HopPlayers(40);
+    }
 
     protected override void BuildReward() => arenaGiftBox.SetupBox(
         MoneyFormatResolver.Format(Game.RewardValue, CurrencyCode, FormatRequestSource.ArenaPanel),

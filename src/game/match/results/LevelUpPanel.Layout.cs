@@ -1,5 +1,6 @@
 using Engine;
 using FenloLib.NavigationLayer;
+using FenloLib.VibrationLayer;
 using Game.Content;
 using Game.Match;
 using Game.Theme;
@@ -10,6 +11,7 @@ public sealed partial class LevelUpPanel
 {
     const float LevelTextPopTime = 1;
 
+    CanvasGroup rays = null!;
     Image badge = null!;
     Label levelText = null!;
     XpProgressBar experience = null!;
@@ -20,7 +22,7 @@ public sealed partial class LevelUpPanel
     {
         var panel = New<LevelUpPanel>(PopupKind.Dialog);
         var place = panel.PanelCanvasGroup.Object;
-        Build.Rays(place, 2000, Color.Hex(0xFFD95C)).At(0, -120, Alignment.MiddleCenter);
+        panel.rays = Build.Rays(place, 2000, Color.Hex(0xFFD95C)).At(0, -120, Alignment.MiddleCenter);
         Build.Text(place, "", TextStyles.Prize(150)).Localized(LocKeys.Level.UpTooltipMascot).At(0, -560, 1000, 160, Alignment.MiddleCenter);
         panel.badge = Build.Picture(place, "medal-1").At(0, -140, 620, 620, Alignment.MiddleCenter);
         panel.levelText = Build.Text(place, "", TextStyles.Prize(260)).At(0, 96, 400, 260, Alignment.MiddleCenter);
@@ -42,9 +44,19 @@ public sealed partial class LevelUpPanel
         levelText.Transform.ScaleTo(1, 0.2f);
     }
 
-    void Celebrate(int from, int to)
+    // The medal is struck when the new level stands on it.
+    void Celebrate(int from, int to) => Tween.Run(
+        from, to, to > from ? LevelTextPopTime : 0, level => ShowLevel((int)level), new() { Ease = Ease.InOutQuad, Owner = this, Completed = StrikeMedal });
+
+    void StrikeMedal()
     {
+        VibrationManager.Vibrate();
         confetti.Burst(100, new(0, 120), 90, 200, 3000);
-        Tween.Run(from, to, to > from ? LevelTextPopTime : 0, level => ShowLevel((int)level), new() { Ease = Ease.InOutQuad, Owner = this });
+        foreach (var (part, size) in new[] { (badge.Transform, 1.3f), (levelText.Transform, 1.6f), (rays.Transform, 1.25f) })
+        {
+            Tween.StopAll(part);
+            part.LocalScale = new(size);
+            part.ScaleTo(1, 0.45f, new() { Ease = Ease.OutBackBy(2.5f) });
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Theme;
 
@@ -13,6 +14,7 @@ public sealed partial class ResultsAvatar
 
     RectTransform body = null!;
     RectTransform? crown;
+    Vector2 crownPlace;
     Face face = null!;
     Label nickname = null!, score = null!;
     TextStyle ownName = null!, otherName = null!;
@@ -28,14 +30,14 @@ public sealed partial class ResultsAvatar
         avatar.body = Build.Group(avatar.Object, "Body");
         avatar.body.FillParent();
         var place = avatar.body.Object;
-        if (isWinner)
-            Build.Box(place, Boxes.Glow(Color.Hex(0xFFE03D)), "Glow").At(0, block - 60, picture * 2.2f, picture * 2.2f, Alignment.LowerCenter);
         var step = Build.Box(place, PodiumLook.Block(tone), "Block").At(0, -Hidden, width, block + Hidden, Alignment.LowerCenter);
         avatar.score = Build.Text(step.Object, "", TextStyles.Black(points).Outlined()).At(0, 26, width - 24, points, Alignment.UpperCenter);
         avatar.face = Build.Face(place, "avatar-default", picture, isWinner).At(0, block + 84, Alignment.LowerCenter);
+        avatar.face.Transform.SetPivot(new(0.5f, 0), keepPlace: true);
         avatar.cosmeticAvatar = new(avatar.face);
         if (isWinner)
-            avatar.crown = Build.Picture(place, "crown").At(0, block + 84 + picture - 68, 172, 172, Alignment.LowerCenter).Transform;
+            avatar.crown = Build.Picture(avatar.face.Object, "crown").At(0, picture - 68, 172, 172, Alignment.LowerCenter).Transform;
+        avatar.crownPlace = avatar.crown?.AnchoredPosition ?? default;
         (avatar.ownName, avatar.otherName) = (TextStyles.Black(name).Outlined().In(Palette.Sun), TextStyles.Black(name).Outlined());
         avatar.nickname = Build.Text(place, "", avatar.otherName).At(0, block + 14, width, name + 6, Alignment.LowerCenter);
     });

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Matchmaking;
 using Game.Profile;
@@ -7,18 +8,19 @@ namespace Game.GameFlow;
 /// <summary>A player on his block, with his score.</summary>
 public sealed partial class ResultsAvatar : Component
 {
-    const float RiseSeconds = 0.5f;
+    const float RiseSeconds = 0.5f, CrownSeconds = 0.25f, CrownFall = 330;
 
     CosmeticAvatarViewUnifier cosmeticAvatar = null!;
-    int place;
+    int place, points;
 
+    /// <param name="number">Tells nameless opponents apart.</param>
     /// <param name="place">0 is the middle.</param>
-    public void Setup(LobbyPlayer player, bool isLocalPlayer, int place)
+    public void Setup(LobbyPlayer player, bool isLocalPlayer, int number, int place)
     {
-        this.place = place;
-        nickname.Text = player.PlayerModel.ShownName(isLocalPlayer, place);
+        (this.place, points) = (place, player.CurrentScore);
+        nickname.Text = player.PlayerModel.ShownName(isLocalPlayer, number);
         nickname.Style = isLocalPlayer ? ownName : otherName;
-        score.Text = player.CurrentScore.ToString();
+        score.Text = $"{points}";
         cosmeticAvatar.Cancel();
         ShowDefaultFace();
         if (player.PlayerModel.Profile is { } profile)
@@ -31,9 +33,22 @@ public sealed partial class ResultsAvatar : Component
         var delay = place == 0 ? 0.3f : 0.2f - 0.1f * place;
         body.AnchoredPosition = new(0, -Height);
         body.MoveTo(default, RiseSeconds, new() { Delay = delay, Ease = Ease.OutBackBy(1.1f) });
-        if (crown is null)
-            return;
+        Tween.Count(0, points, RiseSeconds, value => score.Text = $"{value}", new() { Delay = delay, Owner = this });
+        if (crown is not null)
+            Crown(crown, delay + RiseSeconds);
+    }
+
+    // It falls on the winner's head, who feels it.
+    void Crown(RectTransform crown, float delay)
+    {
         crown.LocalScale = default;
-        crown.ScaleTo(1, 0.35f, new() { Delay = delay + RiseSeconds, Ease = Ease.OutBackBy(2.5f) });
+        crown.AnchoredPosition = crownPlace + new Vector2(0, CrownFall);
+        crown.ScaleTo(1, 0.1f, new() { Delay = delay });
+        crown.MoveTo(crownPlace, CrownSeconds, new() { Delay = delay, Ease = Ease.InQuad });
+        Tween.Sequence(
+            steps => steps
+                .Append(() => face.Transform.ScaleTo(new Vector2(1.06f, 0.9f), 0.06f))
+                .Append(() => face.Transform.ScaleTo(1, 0.3f, new() { Ease = Ease.OutBackBy(3) })),
+            new() { Delay = delay + CrownSeconds, Owner = this });
     }
 }

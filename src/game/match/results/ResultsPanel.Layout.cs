@@ -10,7 +10,7 @@ namespace Game.GameFlow;
 
 public sealed partial class ResultsPanel
 {
-    const float ButtonHeight = 156, Foot = 102;
+    const float ButtonHeight = 156, Foot = 102, ButtonsWidth = 976, CloseWidth = 300;
 
     ResultsPanelView view = null!;
     CanvasGroup buttons = null!;
@@ -26,9 +26,9 @@ public sealed partial class ResultsPanel
         panel.view = ResultsPanelView.Create(place, bottom: Foot + ButtonHeight + 92);
         panel.MenuTopHeader = MenuTopHeader.Create(place, canBeClosed: false);
 
-        panel.buttons = Build.Group(place, "Buttons").Object.Add<CanvasGroup>().At(0, Foot, 976, ButtonHeight, Alignment.LowerCenter);
+        panel.buttons = Build.Group(place, "Buttons").Object.Add<CanvasGroup>().At(0, Foot, ButtonsWidth, ButtonHeight, Alignment.LowerCenter);
         panel.closeButton = Build.Button(panel.buttons.Object, "", Tone.Blue, ButtonSize.Large);
-        panel.closeButton.At(0, 0, 300, ButtonHeight).Object.InChildren<Label>()!.Localized(LocKeys.Match.Exit);
+        panel.closeButton.At(0, 0, CloseWidth, ButtonHeight).Object.InChildren<Label>()!.Localized(LocKeys.Match.Exit);
         panel.playAgainButton = Build.Plastic<Button>(panel.buttons.Object, "Play again", Tone.Gold, 46).At(0, 0, 636, ButtonHeight, Alignment.UpperRight);
         var face = Build.ContentOf(panel.playAgainButton);
         Build.Text(face, "", Build.ButtonText(Tone.Gold, 56)).Localized(LocKeys.Match.PlayAgain).Fill(36, 0, 250);
@@ -46,9 +46,15 @@ public sealed partial class ResultsPanel
         buttons.Transform.ScaleTo(1, 0.3f, new() { Ease = Ease.OutBack });
     }
 
-    void ShowCost(GameModel game)
+    // Whoever came back to see the end of a match may have no game to play again.
+    void ShowWayOn(GameModel? game)
     {
-        var currency = game.CurrencyCode!;
+        var isKnown = game?.GameConfigId is not null;
+        playAgainButton.Object.IsActive = isKnown;
+        closeButton.At(0, 0, isKnown ? CloseWidth : ButtonsWidth, ButtonHeight);
+        if (!isKnown)
+            return;
+        var currency = game!.CurrencyCode!;
         playAgainCost.Text = MoneyFormatResolver.Format(game.GameCost, currency, FormatRequestSource.PlayCost);
         playAgainCurrency.Sprite = rewardIconsService.GetIconForReward(currency, BusinessName);
     }

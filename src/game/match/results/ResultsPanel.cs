@@ -14,6 +14,12 @@ public sealed partial class ResultsPanel : ScreenView
 {
     const int XpFillPercentTime = 50;
 
+    /// <summary>First the winner gets his crown.</summary>
+    const float SecondsToPrize = 0.6f;
+
+    /// <summary>Then everything won has reached the header.</summary>
+    const float SecondsOfFlight = 1.5f;
+
     /// <summary>The way on opens at the latest then, whatever has become of the back end.</summary>
     const float LongestRefreshSeconds = 5;
 
@@ -70,9 +76,9 @@ public sealed partial class ResultsPanel : ScreenView
         view.SetWinHeadline(controller.IsUserWinner);
         var bar = view.Experience.UpdateXpAsync((level, level + 1), (xp, xp + controller.Experience), xpToNext, XpFillPercentTime);
         var refresh = Task.WhenAll(PlayerManager.RefreshBalanceModel(), PlayerManager.RefreshLevelAndExp(), PlayerManager.RefreshProfile());
-        await Wait.Seconds(0.1, Object.Destroyed);
+        await Wait.Seconds(SecondsToPrize, Object.Destroyed);
         view.PlayRewardEffects();
-        await bar;
+        await Task.WhenAll(bar, Wait.Seconds(SecondsOfFlight, Object.Destroyed));
         await Task.WhenAny(refresh, Wait.Seconds(LongestRefreshSeconds, Object.Destroyed));
         if (isLevelUpDue && thisShow == shows && IsAlive)
             Mediator.Raise(new OpenLevelUpScreen(message.LevelProgression, ShowNewLevel, PushMode.InFront));
@@ -83,17 +89,7 @@ public sealed partial class ResultsPanel : ScreenView
         view.HideHeadline();
         view.CreateAvatars(controller.Players, controller.WinningScore, PlayerManager.ModelReadonly.PlayerId);
         view.BuildRewardSection(controller.FinalReward, controller.Experience);
-        ShowGameAsync().Forget();
-    }
-
-    /// <summary>Whoever came back into a running match may see its end before the catalogue of games has come.</summary>
-    async Task ShowGameAsync()
-    {
-        playAgainButton.Interactable = false;
-        (playAgainCost.Text, playAgainCurrency.Enabled) = ("", false);
-        await Wait.Until(() => lobbyService.GetGameModel()?.GameConfigId is not null, Object.Destroyed);
-        ShowCost(lobbyService.GetGameModel()!);
-        playAgainButton.Interactable = playAgainCurrency.Enabled = true;
+        ShowWayOn(lobbyService.GetGameModel());
     }
 
     void ShowNewLevel()

@@ -3,6 +3,7 @@ using Engine;
 using Game.Content;
 using Game.Match;
 using Game.Theme;
+using Game.Ui;
 
 namespace Game.GameFlow;
 
@@ -13,6 +14,7 @@ public sealed partial class ResultsPanelView
     static readonly TextStyle won = TextStyles.Prize(176), lost = TextStyles.Black(140).Outlined();
 
     CanvasGroup rays = null!;
+    Image light = null!;
     ParticleSystem confetti = null!;
     Label headline = null!, mainRewardText = null!, mainRewardName = null!;
     RectTransform podium = null!, extraSection = null!;
@@ -29,6 +31,7 @@ public sealed partial class ResultsPanelView
         var place = view.Fill(0, 0, 0, bottom).Object;
         view.rays = Build.Rays(place, 2200, Color.Hex(0xFFD95C)).At(0, PanelHeight - 610, Alignment.LowerCenter);
 
+        view.light = Build.Box(place, Boxes.Glow(Color.Hex(0xFFE03D)), "Light").At(0, PanelHeight - 110, 860, 860, Alignment.LowerCenter);
         view.confetti = Build.Confetti(place);
 
         // The players come up from behind the panel, whose round corners let something of them through.
@@ -52,12 +55,15 @@ public sealed partial class ResultsPanelView
     {
         mainReward = Build.Box(panel, Boxes.Tile(RewardState.Ready), "Prize").At(40, 66, 272, 272).Object;
         mainRewardImage = Build.Picture(mainReward, "cash").At(0, 0, 230, 230, Alignment.MiddleCenter);
-        noPrize = Build.Picture(panel, "mascot-clap").At(50, 28, 264, 322).Object;
+        // It hangs from the panel's edge.
+        noPrize = Build.Picture(panel, "mascot-clap").At(42, 8, 290, 375).Object;
+        noPrize.Transform.SetPivot(new(0.5f, 1), keepPlace: true);
+        noPrize.Add<AnimatedRotation>(swing => (swing.StartRotation, swing.TargetRotation, swing.Duration) = (-4, 4, 0.9f));
         rewardsCaption = Build.Text(panel, "", TextStyles.Label.In(Palette.Lilac), TextAlign.Left).At(346, 44, 606, 44);
         mainRewardText = Build.Text(panel, "", TextStyles.Prize(150), TextAlign.Left);
         mainRewardName = Build.Reading(panel, "", TextStyles.Black(48).Outlined(), TextAlign.Left);
         noRewards = Build.Reading(panel, "", TextStyles.RowTitle with { LineHeight = 1.3f }, TextAlign.Left).Localized(LocKeys.Match.NoRewards).At(346, 60, 600, 260).Object;
-        extraSection = Build.Row(panel, 16, Alignment.MiddleLeft).At(346, 262, 606, 68).Transform;
+        extraSection = Build.Row(panel, 16, Alignment.MiddleLeft).At(346, 274, 606, 68).Transform;
         extraSection.SetPivot(new(0, 0.5f), keepPlace: true);
         (captionPlace, extrasPlace) = (rewardsCaption.Transform.AnchoredPosition, extraSection.AnchoredPosition);
     }
@@ -87,9 +93,20 @@ public sealed partial class ResultsPanelView
     {
         const float Left = 346, Room = 606, NameRoom = 170, Gap = 24;
         (mainRewardText.Text, mainRewardName.Text) = (amount, name);
-        var width = Math.Min(mainRewardText.PreferredSize().X, Room - NameRoom - Gap);
-        mainRewardText.At(Left, 96, width, 150);
+        const float AmountRoom = Room - NameRoom - Gap;
+        var width = Math.Min(mainRewardText.PreferredSize().X, AmountRoom);
+        mainRewardText.At(Left, 96, AmountRoom, 150);
         mainRewardName.At(Left + width + Gap, 106, Room - width - Gap, 130);
+    }
+
+    void CountUp(int amount, Func<int, string> text)
+    {
+        var beat = () =>
+        {
+            mainRewardText.Transform.LocalScale = new(1.12f);
+            mainRewardText.Transform.ScaleTo(1, 0.2f);
+        };
+        Tween.Count(0, amount, 1, value => mainRewardText.Text = text(value), new() { Owner = this, Completed = beat });
     }
 
     /// <summary>Until it is played.</summary>
@@ -97,6 +114,7 @@ public sealed partial class ResultsPanelView
     {
         headline.Transform.LocalScale = default;
         rays.Alpha = 0;
+        light.Color = light.Color.WithAlpha(0);
     }
 
     void PlayWin()
@@ -106,9 +124,16 @@ public sealed partial class ResultsPanelView
         Tween.Sequence(
             steps => steps
                 .Append(() => headline.Transform.ScaleTo(1.15f, 0.25f, new() { Ease = Ease.OutCubic }))
-                .Append(() => headline.Transform.ScaleTo(1, 0.2f, new() { Ease = Ease.OutBack })),
+                .Append(() => headline.Transform.ScaleTo(1, 0.2f, new() { Ease = Ease.OutBack }))
+                .Wait(0.15f)
+                .Call(ThrowConfetti),
             new() { Target = headline });
         rays.FadeTo(1, 0.4f);
+    }
+
+    // From both sides, as the crown comes down.
+    void ThrowConfetti()
+    {
         var room = confetti.Transform.Rect;
         confetti.Burst(60, new(room.XMin, 0), 62, 50, 4200);
         confetti.Burst(60, new(room.XMax, 0), 118, 50, 4200);

@@ -30,16 +30,20 @@ public sealed partial class ResultsPanelView : Component
     {
         ClearAvatars();
         PlaceFor(players.Count);
+        light.Enabled = players.Any(player => player.CurrentScore >= winningScore);
+        var opponents = 0;
         foreach (var (i, player) in players.Take(avatarLocations.Length).Index())
         {
+            var isLocalPlayer = player.PlayerModel.PlayerId == localPlayerId;
             var avatar = PoolManager.InstantiatePooledObject(player.CurrentScore < winningScore ? loserTemplate : winnerTemplate, avatarLocations[i]);
-            avatar.Setup(player, player.PlayerModel.PlayerId == localPlayerId, i);
+            avatar.Setup(player, isLocalPlayer, isLocalPlayer ? 0 : ++opponents, i);
             avatars.Add(avatar);
         }
     }
 
     public void SetWinHeadline(bool isUserWinner)
     {
+        light.FadeTo(0.8f, 0.4f);
         if (isUserWinner)
             PlayWin();
         else
@@ -61,16 +65,18 @@ public sealed partial class ResultsPanelView : Component
         if (reward is null)
             return;
         mainRewardImage.Sprite = rewardIconsService.GetSpriteForRewardResultScreen(reward.RewardCode);
-        ShowMainReward(
-            MoneyFormatResolver.Format(reward.RewardAmount, reward.RewardCode, FormatRequestSource.FinalReward),
-            itemsModel.GetName(reward.RewardCode) ?? reward.RewardCode);
+        ShowMainReward(AmountOf(reward, reward.RewardAmount), itemsModel.GetName(reward.RewardCode) ?? reward.RewardCode);
     }
 
     /// <summary>Everything flies to its counter in the header.</summary>
     public void PlayRewardEffects()
     {
-        if (finalReward is IRewardItem reward)
-            rewardExplosion.TriggerExplosionOnHeader(reward.Code, reward.Amount, mainRewardImage.Transform).Forget();
+        if (finalReward is { } prize)
+        {
+            CountUp(prize.RewardAmount, amount => AmountOf(prize, amount));
+            rewardExplosion.TriggerExplosionOnHeader(prize.RewardCode, (uint)prize.RewardAmount, mainRewardImage.Transform).Forget();
+        }
+
         foreach (var extra in extras)
         {
             var (code, amount) = (extra.RewardData!.Code, extra.RewardData.Amount);
@@ -91,4 +97,6 @@ public sealed partial class ResultsPanelView : Component
         extras.ForEach(extra => extra.ReturnToPool());
         extras.Clear();
     }
+
+    static string AmountOf(RewardData reward, int amount) => MoneyFormatResolver.Format(amount, reward.RewardCode, FormatRequestSource.FinalReward);
 }
