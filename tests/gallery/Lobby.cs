@@ -23,8 +23,14 @@ static class Lobby
     {
         view.SetCloseButtonVisible(false);
         view.EndSearch();
-        view.RevealAllSectionsAsync(0, CancellationToken.None).Forget();
-        view.UpdateTimerText(true, "match starting...");
+        Start().Forget();
+
+        async Task Start()
+        {
+            await view.RevealAllSectionsAsync(2200, view.Object.Destroyed);
+            view.UpdateTimerText(true, "match starting...");
+            await view.CountDownAsync(6, view.Object.Destroyed);
+        }
     });
 
     public static void WaitingForMachine(SceneObject page) => Open(page, 1, view =>

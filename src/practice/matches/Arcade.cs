@@ -83,7 +83,9 @@ public sealed class Arcade(
                 // The word may come late, when the player has entered another game.
                 var left = Text(argument, "queueId");
                 if (FindEntry(player.Id)?.QueueId == left) entries.Remove(player.Id);
-                if (places.TryGetValue(player.Id, out var waiting) && waiting.Seat.QueueId == left && waiting.Match.IsGathering) LeaveMatch(player.Id);
+                if (!places.TryGetValue(player.Id, out var waiting) || waiting.Seat.QueueId != left) return MachineAnswer.Fine;
+                if (!waiting.Match.IsGathering) return MachineAnswer.Refused("This match is paid");
+                LeaveMatch(player.Id);
                 return MachineAnswer.Fine;
             case "match:leave":
                 LeaveMatch(player.Id);

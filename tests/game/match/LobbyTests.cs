@@ -101,6 +101,18 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Fact]
+    public void Whoever_leaves_a_moment_too_late_is_taken_to_the_match_that_he_has_paid()
+    {
+        Switch(new { faults = new[] { "queue:ready", "queue:machines:assigned" }.Select(on => new { on, times = 1, hang = true }) });
+        Enter();
+        Reach(Moment.Paid);
+        TestInput.Tap(CloseButton);
+        Until(() => startedMatch is not null);
+        Assert.Equal(["machine", "arena"], stage.Seen);
+        Assert.Equal((false, fullPurse - game.GameCost), (IsLobbyOpen, Gems()));
+    }
+
+    [Fact]
     public void Whoever_puts_the_app_away_gives_up_his_place()
     {
         Enter();

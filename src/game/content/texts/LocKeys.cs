@@ -232,6 +232,7 @@ public static class LocKeys
     public static class Match
     {
         public const string Back = "match_back";
+        public const string EverybodyHere = "match_everybody_here";
         public const string Exit = "match_exit";
         public const string FirstPlay = "match_first_play";
         public const string Jackpot = "match_jackpot";

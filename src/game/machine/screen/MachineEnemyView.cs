@@ -49,7 +49,7 @@ public sealed class MachineEnemyView : Component
         if (cachedPlayer != player.PlayerModel.PlayerId)
             cosmeticAvatar.Setup(profile);
         cachedPlayer = player.PlayerModel.PlayerId;
-        userName.Text = profile.Nickname ?? "";
+        userName.Text = Label.Escape(profile.Nickname ?? "");
         games.Text = $"{profile.Games}";
         wins.Text = $"{profile.Wins}";
         rate.Text = profile.Rate.ToString("0.00", CultureInfo.CurrentCulture);

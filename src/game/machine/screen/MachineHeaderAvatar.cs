@@ -36,7 +36,7 @@ public sealed partial class MachineHeaderAvatar : Component, IPointerClick
         Object.IsActive = true;
         if (player.PlayerModel.Profile is not { } profile)
             return;
-        nickname.Text = profile.Nickname ?? "";
+        nickname.Text = Label.Escape(profile.Nickname ?? "");
         cosmeticAvatar.Setup(profile);
     }
 

@@ -26,6 +26,9 @@ public interface IMatchmakingView
     /// <summary>Shows who the opponents are, after a delay in milliseconds.</summary>
     Task RevealAllSectionsAsync(int delay, CancellationToken token);
 
+    /// <summary>The last seconds before the match.</summary>
+    Task CountDownAsync(int seconds, CancellationToken token);
+
     void SetCloseButtonVisible(bool visible);
 
     /// <summary>Ends when the seat has arrived, or was taken away meanwhile.</summary>

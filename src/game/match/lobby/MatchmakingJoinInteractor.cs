@@ -16,7 +16,7 @@ public sealed class MatchmakingJoinInteractor(
 {
     const int MaxPlayers = 3;
     const int RevealDelayMs = 3000;
-    const int MinLobbyDisplayMs = 6000;
+    const int MinLobbyDisplaySeconds = 6;
 
     CancellationTokenSource lobbyEnded = new();
     Task newestSlide = Task.CompletedTask;
@@ -148,7 +148,7 @@ public sealed class MatchmakingJoinInteractor(
         Debug.Log("[REVEALED]");
         await view.RevealAllSectionsAsync(RevealDelayMs, left);
         view.UpdateTimerText(true, "match starting...");
-        await Wait.Seconds(MinLobbyDisplayMs / 1000.0, left);
+        await view.CountDownAsync(MinLobbyDisplaySeconds, left);
         HasLobbyTimerElapsed = true;
         LobbyTimerElapsed?.Invoke();
     }

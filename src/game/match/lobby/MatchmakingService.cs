@@ -71,8 +71,15 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
 
     public async Task LeaveQueue(string queueId)
     {
-        if (socket is null || await socket.EmitForQueue(SocketEventNames.QueueLeave, new QueuePayloadDto(queueId)) is not null)
+        if (socket is null)
             return;
+        if (await socket.EmitForQueue(SocketEventNames.QueueLeave, new QueuePayloadDto(queueId)) is { } answer)
+        {
+            // Too late: the entry was paid while the word was on its way, so there is a match to go to.
+            if (answer.HasError)
+                AskForMatchState();
+            return;
+        }
 
         // With the connection the server takes the player back into his queue, and says so before it hears of his leaving.
         lateLeave?.Cancel();

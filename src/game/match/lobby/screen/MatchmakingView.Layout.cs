@@ -34,11 +34,11 @@ public sealed partial class MatchmakingView
         // A seat comes from below the screen, over the hollows that wait and out of the balls.
         for (var seat = 1; seat < Seats; seat++)
             view.searches[seat] = AddHollow(PlaceOf(screen, seat));
-        view.searchingText = Status().Localized(LocKeys.Match.SearchingForOpponents);
+        view.searchingText = Status();
         view.timerText = Status();
         view.count = Build.ProgressBar(screen, 0, "", height: 52).At(0, 1848, 660, 52, Alignment.UpperCenter);
         for (var seat = Seats - 1; seat >= 0; seat--)
-            view.sections[seat] = SearchingPlayerSection.Create(PlaceOf(screen, seat), seat == 0);
+            view.sections[seat] = SearchingPlayerSection.Create(PlaceOf(screen, seat), seat);
         for (var seat = 1; seat < Seats; seat++)
         {
             var disc = Build.Box(screen, SeatLook.Versus(), "Versus").At(470, FirstTop + Step * seat - 106, 140, 140).Object;

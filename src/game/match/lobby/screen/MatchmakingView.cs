@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using FenloLib.AudioLayer;
+using Game.Content;
 using Game.Games;
 using Game.Session;
 using Game.Shop;
@@ -12,8 +13,8 @@ namespace Game.Matchmaking;
 /// <summary>Three seats that fill from below, and what the player is waiting for.</summary>
 public sealed partial class MatchmakingView : Component, IMatchmakingView
 {
-    const string MusicKeyOpponents = "music_lobby", AudioKeyOpponentsStart = "lobby_start", AudioKeyOpponent = "lobby_seat";
-    const float SlideDelay = 1.5f, Overshoot = 20;
+    const string MusicKeyOpponents = "music_lobby", AudioKeyOpponentsStart = "lobby_start", AudioKeyOpponent = "lobby_seat", AudioKeyReveal = "match_found";
+    const float SlideDelay = 1.5f, Overshoot = 20, Suspense = 0.6f, BetweenReveals = 0.3f;
 
     readonly CancellationTokenSource?[] slides = new CancellationTokenSource?[Seats];
     readonly bool[] isTaken = [true, false, false], hasArrived = [true, false, false];
@@ -36,13 +37,14 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     public void UpdateTimerText(bool shown, string text)
     {
         timerText.Object.IsActive = shown;
-        searchingText.Object.IsActive = !shown && isSearching;
+        searchingText.Object.IsActive = !shown;
         timerText.Text = text;
     }
 
     public void EndSearch()
     {
-        isSearching = searchingText.Object.IsActive = false;
+        isSearching = false;
+        searchingText.Text = LocalizationService.Get(LocKeys.Match.EverybodyHere);
         for (var seat = 1; seat < Seats; seat++)
             ShowSearch(seat);
         ShowCount();
@@ -51,7 +53,7 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     public void ResetView(GameLobby lobby)
     {
         isSearching = true;
-        searchingText.Object.IsActive = !timerText.Object.IsActive;
+        searchingText.Text = LocalizationService.Get(LocKeys.Match.SearchingForOpponents);
         for (var seat = 1; seat < Seats; seat++)
             TakeAway(seat);
         for (var seat = 0; seat < Math.Min(Seats, lobby.Players.Count); seat++)
@@ -69,7 +71,7 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
             return;
         isTaken[seat] = true;
         ShowSearch(seat);
-        sections[seat].SetupAnonymous(seat, player);
+        sections[seat].SetupAnonymous(player);
     }
 
     public void HideSection(int seat)
@@ -83,9 +85,33 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
 
     public async Task RevealAllSectionsAsync(int delay, CancellationToken token)
     {
-        await Wait.Seconds(delay / 1000.0, token);
-        foreach (var section in sections)
-            section.Reveal();
+        await Wait.Seconds(delay / 1000.0 - Suspense, token);
+        var strangers = sections.Where(section => section.IsAnonymous).ToList();
+        strangers.ForEach(stranger => stranger.Tremble(Suspense));
+        await Wait.Seconds(Suspense, token);
+        GameAudioManager.PlayClip(AudioKeyReveal);
+        foreach (var stranger in strangers)
+        {
+            stranger.Reveal();
+            await Wait.Seconds(BetweenReveals, token);
+        }
+    }
+
+    public async Task CountDownAsync(int seconds, CancellationToken token)
+    {
+        count.Text.Text = "";
+        Tween.StopAll(count);
+        _ = Tween.Run(1, 0, seconds, value => count.Value = value, new() { Ease = Ease.Linear, Target = count, Owner = this });
+        for (; seconds > 0; seconds--)
+        {
+            foreach (var disc in versus.Skip(1))
+            {
+                disc.Transform.LocalScale = new(1.15f);
+                _ = disc.Transform.ScaleTo(1, 0.35f);
+            }
+
+            await Wait.Seconds(1, token);
+        }
     }
 
     public void SetCloseButtonVisible(bool visible) => closeButton.Object.IsActive = visible;

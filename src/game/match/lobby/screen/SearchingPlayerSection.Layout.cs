@@ -8,13 +8,18 @@ public sealed partial class SearchingPlayerSection
 {
     CosmeticAvatarViewUnifier cosmeticAvatar = null!;
     Face face = null!;
+    Image light = null!;
     Label playerNickname = null!, playerLevel = null!, winRate = null!;
 
-    public static SearchingPlayerSection Create(SceneObject place, bool isLocalPlayer)
+    public static SearchingPlayerSection Create(SceneObject place, int number)
     {
+        var isLocalPlayer = number == 0;
         var section = new SceneObject("Seat", place).Add<SearchingPlayerSection>().Fill();
+        section.number = number;
         var seat = section.Object;
         seat.Add<Image>().Sprite = SeatLook.Taken(isLocalPlayer ? Tone.Gold : Tone.Blue);
+        section.light = Build.Box(seat, Boxes.Flat(Palette.White, SeatLook.Corner), "Light").Fill();
+        section.light.Color = Palette.White.WithAlpha(0);
 
         section.face = Build.Face(seat, "avatar-hidden", 276, isLocalPlayer).At(62, 64);
         section.face.Frame.Sprite = Boxes.FaceFrame(isLocalPlayer ? Palette.White : Color.Hex(0xBFE4FF), 62);

@@ -2,6 +2,7 @@ using Engine;
 using Game.Content;
 using Game.Profile;
 using Game.Session;
+using Game.Theme;
 
 namespace Game.Matchmaking;
 
@@ -9,28 +10,32 @@ namespace Game.Matchmaking;
 public sealed partial class SearchingPlayerSection : Component
 {
     IPlayerModel? cachedModel;
-    bool isAnonymous;
+
+    // 0 is the local player's.
+    int number;
+
+    public bool IsAnonymous { get; private set; }
 
     public void Setup(IPlayerModel player)
     {
         cachedModel = player;
-        isAnonymous = false;
+        IsAnonymous = false;
         if (player.Profile is { } profile)
             cosmeticAvatar.Setup(profile);
-        playerNickname.Text = player.Profile?.Nickname ?? "";
+        playerNickname.Text = player.ShownName(number == 0, number);
         playerLevel.Text = StringDatabase.Instance.Get(LocKeys.Match.LevelFormat, player.Level);
         winRate.Text = player.Profile is { Games: > 0 } veteran
             ? StringDatabase.Instance.Get(LocKeys.Match.WinsPercentFormat, (int)MathF.Round((float)veteran.Rate * 100))
             : LocalizationService.Get(LocKeys.Match.FirstPlay);
     }
 
-    public void SetupAnonymous(int seat, IPlayerModel player)
+    public void SetupAnonymous(IPlayerModel player)
     {
         cachedModel = player;
-        isAnonymous = true;
+        IsAnonymous = true;
         cosmeticAvatar.Cancel();
         ShowHiddenFace();
-        playerNickname.Text = StringDatabase.Instance.Get(LocKeys.Match.OpponentN, seat);
+        playerNickname.Text = StringDatabase.Instance.Get(LocKeys.Match.OpponentN, number);
         playerLevel.Text = LocalizationService.Get(LocKeys.Match.LevelUnknown);
         winRate.Text = LocalizationService.Get(LocKeys.Match.WinsUnknown);
         // Loaded now and shown later, the pictures are there when the seat turns.
@@ -38,26 +43,25 @@ public sealed partial class SearchingPlayerSection : Component
         player.Profile?.UpdateBorderCachedSprite().Forget();
     }
 
+    public void Tremble(float seconds) => face.Transform.ShakeTurn(seconds, 9, vibrato: 14, randomness: 0);
+
     public void Reveal()
     {
-        if (cachedModel is not { } player || !isAnonymous)
+        if (cachedModel is not { } player || !IsAnonymous)
             return;
         Setup(player);
-        Pop();
+        light.Color = Palette.White.WithAlpha(0.85f);
+        light.FadeTo(0, 0.4f);
+        face.Transform.LocalScale = new(0.6f);
+        face.Transform.ScaleTo(1, 0.4f, new() { Ease = Ease.OutBack });
     }
 
     public void Clear()
     {
         cachedModel = null;
-        isAnonymous = false;
+        IsAnonymous = false;
         cosmeticAvatar.Cancel();
         ShowHiddenFace();
         playerNickname.Text = playerLevel.Text = winRate.Text = "";
-    }
-
-    void Pop()
-    {
-        face.Transform.LocalScale = new(0.7f, 0.7f, 1);
-        face.Transform.ScaleTo(1, 0.4f, new() { Ease = Ease.OutBack, Owner = this });
     }
 }

@@ -7,7 +7,8 @@ namespace Game.Matchmaking;
 /// <summary>The surfaces of the lobby's seats.</summary>
 static class SeatLook
 {
-    const float Corner = 60, Line = 8;
+    public const float Corner = 60;
+    const float Line = 8;
 
     /// <summary>Plastic in the colour of its player, with rays behind his picture.</summary>
     public static Sprite Taken(Tone tone) => Sprite.Draw($"seat {tone.Name}", (canvas, size) =>
