@@ -125,6 +125,16 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Fact]
+    public void Whoever_closes_the_window_gives_up_his_place()
+    {
+        Enter();
+        Reach(Moment.OpponentSeated);
+        Application.Quit();
+        // The app has no more frames in which to say so.
+        Assert.True(SpinWait.SpinUntil(() => Matches() == "[]", 2000));
+    }
+
+    [Fact]
     public void Whoever_leaves_without_a_connection_does_not_come_back_with_it()
     {
         Switch(new { joinSeconds = new[] { 5, 5 } });
@@ -272,12 +282,14 @@ public sealed class LobbyTests : OnlineTest
 
     int Seats() => Services.Resolve<ILobbyService>().GetSnapshot().Players.Count;
 
+    string Matches() => Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("matches").ToString();
+
     static bool IsSeen(string text) => Scene.FindFirst<MatchmakingView>()!.Object.AllInChildren<Label>().Any(label => label.Text == text);
 
     void AssertOut()
     {
         Assert.Equal((false, fullPurse), (IsLobbyOpen, Gems()));
-        Assert.Equal("[]", Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("matches").ToString());
+        Assert.Equal("[]", Matches());
         Assert.True(!stage.Seen.Contains("machine") || stage.Seen.Contains("gone"));
     }
 

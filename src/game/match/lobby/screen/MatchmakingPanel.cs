@@ -33,9 +33,16 @@ public sealed partial class MatchmakingPanel : GenericPopup
             view, lobbyService, matchmaking, localizationService, popupController, maintenanceService, endpoints, stage, join, session);
         controller.OpenRequested += mode => NavigationManager.PushAsync(this, mode, instant: false).Forget();
         controller.CloseRequested += () => NavigationManager.CloseAsync(this, instant: false).Forget();
+        Application.Quitting += PutAway;
     }
 
     protected override void OnPause(bool paused) => controller?.HandleApplicationPause(paused);
 
-    protected override void OnDestroy() => controller?.Dispose();
+    protected override void OnDestroy()
+    {
+        Application.Quitting -= PutAway;
+        controller?.Dispose();
+    }
+
+    void PutAway() => controller?.HandleApplicationPause(true);
 }
