@@ -1,4 +1,6 @@
 using System.Text.Json;
+using Practice.Games;
+using Practice.Matches;
 using Xunit;
 
 namespace Practice.Tests;
@@ -51,6 +53,39 @@ public class MoneyTests
         await using var server = await TestServer.StartAsync();
         var app = await TestApp.SignedInAsync(server, provider, provider == "google" ? "nina" : null);
         Assert.Equal((422, code), await app.RefusalAsync("POST", "/api/orders", new { productId, offerId }));
+    }
+
+    [Fact]
+    public async Task An_offer_is_sold_once_and_can_be_refunded_once()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server, "google", "nina");
+        var offerId = (await app.CallAsync("GET", "/api/claimable-offers")).GetProperty("offers").EnumerateArray()
+            .Select(offer => offer.GetProperty("id").GetString()!).Single(id => id.StartsWith("weekend-pack"));
+        var request = new { productId = "weekend-pack", offerId };
+        var id = (await app.CallAsync("POST", "/api/orders", request)).GetProperty("orderId").GetString();
+        foreach (var (status, cash) in new[] { ("failed", 2500), ("done", 3000), ("failed", 3000), ("done", 3000) })
+        {
+            await server.DoAsync(new { @do = "order", id, status });
+            Assert.Equal(cash, await app.BalanceAsync("cash"));
+        }
+
+        Assert.Equal((422, 2601), await app.RefusalAsync("POST", "/api/orders", request));
+        foreach (var status in new[] { "refunded", "done", "refunded" }) await server.DoAsync(new { @do = "order", id, status });
+        Assert.Equal(2500, await app.BalanceAsync("cash"));
+    }
+
+    [Fact]
+    public async Task A_stake_that_has_its_result_does_not_come_back()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        var playerId = (await app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
+        var (stakes, game) = (server.Get<Stakes>(), server.Get<GameCatalogue>().Get("gems-warmup"));
+        stakes.Charge(playerId, "m-1", game);
+        stakes.Close([new History.Played { MatchId = "m-1", PlayerId = playerId, GameId = game.Id }]);
+        stakes.Refund(playerId, "m-1");
+        Assert.Equal(49500, await app.BalanceAsync("gems"));
     }
 
     [Fact]

@@ -28,6 +28,9 @@ public sealed class History(Database database, GameCatalogue games)
         values (@MatchId, @PlayerId, @GameId, @Position, @PlayerCount, @Xp, @Rewards, @LeftAt, @PlayedAt) on conflict do nothing
         """, played);
 
+    public bool Has(string playerId, string matchId) =>
+        database.First<int>("select count(*) from played where player_id = @playerId and match_id = @matchId", new { playerId, matchId }) > 0;
+
     public Record RecordOf(string playerId) => new(
         database.First<int>("select count(*) from played where player_id = @playerId", new { playerId }),
         database.First<int>("select count(*) from played where player_id = @playerId and position = 1 and left_at is null", new { playerId }));

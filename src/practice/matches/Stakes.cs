@@ -16,7 +16,10 @@ public sealed class Stakes(Database database, Wallet wallet, History history, Pl
 
     public bool Charge(string playerId, string matchId, Game game) => wallet.Pay(playerId, Entry + matchId, game.Currency, game.Cost);
 
-    public void Refund(string playerId, string matchId) => wallet.Refund(playerId, Entry + matchId);
+    public void Refund(string playerId, string matchId) => database.Transaction(() =>
+    {
+        if (!history.Has(playerId, matchId)) wallet.Refund(playerId, Entry + matchId);
+    });
 
     /// <summary>Matches live in memory: what a stop of the server cut off is paid back at the next start.</summary>
     public void RefundCutOff() => database.Transaction(() =>

@@ -29,7 +29,9 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
     public Order Place(Player player, string packId, string? offerId) => database.Transaction(() =>
     {
         if (players.IsGuest(player.Id)) throw new Refusal(1905, "Please sign in to buy something");
-        var pack = offerId == null ? shop.Find(packId) : offers.Get(player.Id, offerId).Packs.FirstOrDefault(pack => pack.Id == packId);
+        var offer = offerId == null ? null : offers.Get(player.Id, offerId);
+        if (offer is { Status: "Purchased" }) throw new Refusal(2601, "This offer has been taken");
+        var pack = offer == null ? shop.Find(packId) : offer.Packs.FirstOrDefault(pack => pack.Id == packId);
         if (pack is not { Price: > 0 }) throw new Refusal(1901, "There is no such pack");
 
         var now = clock.GetUtcNow();
@@ -103,12 +105,16 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
             case "authorized":
                 await PayAsync(id);
                 break;
-            default:
+            case "refunded":
                 database.Transaction(() =>
                 {
                     wallet.Refund(Find(id)?.PlayerId ?? "", Reason(id));
-                    database.Execute("update purchase set status = @status where id = @id", new { id, status });
+                    database.Execute("update purchase set status = 'refunded' where id = @id", new { id });
                 });
+                break;
+            default:
+                // What has been credited can only be refunded.
+                database.Execute("update purchase set status = @status where id = @id and status not in ('done', 'refunded')", new { id, status });
                 break;
         }
     }

@@ -8,6 +8,9 @@ namespace Practice.Testing;
 /// <summary>Calls with which a test build of the app gives its own player this and that.</summary>
 public static class TestEndpoints
 {
+    // A balance has to stay a number that the app can read.
+    const int MostAtOnce = 10_000_000;
+
     sealed record Funds(string PlayerId, int Amount, string Code);
 
     sealed record Experience(string PlayerId, int Amount);
@@ -63,7 +66,7 @@ public static class TestEndpoints
     static void Check(string playerId, int amount, Player player)
     {
         if (playerId != player.Id) throw new Refusal(1504, "There is no such player");
-        if (amount <= 0) throw Refusal.BadInput();
+        if (amount is <= 0 or > MostAtOnce) throw Refusal.BadInput();
     }
 
     static string NewReason() => $"test {Guid.NewGuid()}";
