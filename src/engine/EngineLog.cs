@@ -53,8 +53,8 @@ public static partial class EngineLog
         {
             var place = context is null ? "" : $" [{context}]";
             var trace = stack.Length == 0 || type == LogType.Log ? "" : Environment.NewLine + stack;
-            // Plain lines are read as a list; how the app came to them is for those who listen.
-            var end = type == LogType.Log ? message.IndexOf(StackMark, StringComparison.Ordinal) : -1;
+            // Only of errors does a reader want to know how the app came to them; those who listen get it of every line.
+            var end = type is LogType.Log or LogType.Warning ? message.IndexOf(StackMark, StringComparison.Ordinal) : -1;
             var shown = ColorTag.Replace(end < 0 ? message : message[..end], "");
             // Lines of the app begin with their own level.
             var level = type == LogType.Log || shown.StartsWith(type.ToString(), StringComparison.Ordinal) ? "" : $" {type}";

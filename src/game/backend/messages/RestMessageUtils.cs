@@ -24,16 +24,16 @@ public static class RestMessageUtils
     {
         // The reader quotes the value it could not read.
         var prefix = string.IsNullOrEmpty(readerMessage) || IsPersonal(request) ? "" : readerMessage + "\n";
-        return $"{prefix}{request.BuildUrl()}\n{Describe(request)}\n{exception}\n";
+        return $"{prefix}{request.BuildUrl()}\n{Describe(request)}\n{exception}";
     }
 
     public static string GetPrettyResponse(HttpRequest request, HttpResponse response)
     {
-        var headers = JsonConvert.SerializeObject(response.Headers, Formatting.Indented);
+        var headers = JsonConvert.SerializeObject(response.Headers);
         var body = IsPersonal(request) ? PersonalBody : RedactBody(response.Body);
         // A log full of catalogues and translations helps nobody.
         body = body?.Length > LongestLoggedBody ? $"{body[..LongestLoggedBody]}… ({body.Length} characters)" : PrettifyJson(body);
-        return $"{request.BuildUrl()}\n{Describe(request)}\nResponse: {response.StatusCode} {response.Message}\n{headers}\n{body}\n";
+        return $"{request.BuildUrl()}\n{Describe(request)}\nResponse: {response.StatusCode} {response.Message}\n{headers}\n{body}";
     }
 
     public static HttpRequest RedactRequest(HttpRequest request)
@@ -130,9 +130,13 @@ public static class RestMessageUtils
         var description = new JObject { ["method"] = safe.Method.ToString() };
         if (safe.Headers is { Count: > 0 })
             description["headers"] = JObject.FromObject(safe.Headers);
-        if (safe.Payload is { Bytes: { Length: > 0 } bytes })
-            description["payload"] = IsPersonal(request) ? PersonalBody : Encoding.UTF8.GetString(bytes);
-        return description.ToString(Formatting.Indented);
+        if (safe.Payload is { Bytes: { Length: > 0 } bytes, Type: var type })
+        {
+            var text = IsPersonal(request) ? PersonalBody : Encoding.UTF8.GetString(bytes);
+            description["payload"] = type == ContentType.Json && LooksLikeJson(text) ? new JRaw(text) : text;
+        }
+
+        return description.ToString(Formatting.None);
     }
 
     static bool IsPersonal(HttpRequest request)

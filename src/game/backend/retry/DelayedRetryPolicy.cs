@@ -21,7 +21,7 @@ public sealed class DelayedRetryPolicy(int maxAttemptCount, Delay? delay = null,
             return Task.FromResult(RetryDecision.Throw());
 
         var wait = delay.CalculateDelay(context.Attempt);
-        Debug.LogWarning($"Retrying in {wait.TotalSeconds} seconds... Attempt {context.Attempt}/{maxAttemptCount} \n\nReason:\n{context.Exception}.");
+        Debug.LogWarning($"Retrying in {wait.TotalSeconds} seconds... Attempt {context.Attempt}/{maxAttemptCount}");
         return Task.FromResult(RetryDecision.Retry(wait));
     }
 }
