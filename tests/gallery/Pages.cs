@@ -1,3 +1,5 @@
+using Game.Session;
+
 /// <summary>Everything that the gallery draws. A new screen is one more line here.</summary>
 static class Pages
 {
@@ -72,6 +74,7 @@ static class Pages
             ("sign-in", p => Splash.Form(p, false)),
             ("signing-in", p => Splash.Form(p, true)),
             ("nickname", p => Splash.Nickname(p, "PixelFox", null)),
-            ("nickname-error", p => Splash.Nickname(p, "Px", "Use 4 to 12 characters."))),
+            ("nickname-error", p => Splash.Nickname(p, "Pixel..Fox", Game.Content.LocalizationService.Get("nickname_invalid_chars_error")))),
+        new("update", ("required", p => Splash.Update(p, VersionState.HardUpdate)), ("offered", p => Splash.Update(p, VersionState.SoftUpdate))),
     ];
 }

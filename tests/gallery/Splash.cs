@@ -29,6 +29,17 @@ static class Splash
         else Tween.After(1, () => login.EnableNext(true));
     }
 
+    public static void Update(SceneObject page, VersionState state)
+    {
+        Loading(page, 10);
+        Loop.Post(() =>
+        {
+            var panel = UpdateEnforcerPanel.Create();
+            page.Scene!.Add(panel.Object);
+            panel.Show(new VersionResult(state, new Version(1, 4, 2, 1)));
+        });
+    }
+
     static (SplashScreenView View, LoadingBarView Bar, LoginScreenView Login) Create(SceneObject page)
     {
         var view = SplashScreenView.New(Build.Group(page, "Under").Object.Add<CanvasGroup>().Fill().Object, page);

@@ -35,8 +35,8 @@ public sealed partial class LoginScreenView
         field.Submitted += _ => ClickNext?.Invoke();
         fieldLook = field.Object.Get<FieldLook>()!;
         nameChanger = field.Object.Add<InputFieldUsername>(f => f.MainInputField = field);
-        redNotice = Build.Notice(panel.Object, "").At(0, 312, 836, 76, Alignment.UpperCenter);
-        nextButton = Build.Button(panel.Object, "", Tone.Gold, ButtonSize.Main).At(0, 430, 520, 156, Alignment.UpperCenter);
+        redNotice = Build.Notice(panel.Object, "").At(0, 326, 836, 76, Alignment.UpperCenter);
+        nextButton = Build.Button(panel.Object, "", Tone.Gold, ButtonSize.Main).At(0, 441, 520, 156, Alignment.UpperCenter);
         nextButton.Object.InChildren<Label>()!.Localized("splash_next");
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class LoginScreenView : Component, ILoginScreenView
     public void ShowInputError(string message)
     {
         redNotice.Object.IsActive = fieldLook.IsWrong = true;
-        redNotice.Text.Text = message;
+        redNotice.Say(message, 710);
     }
 
     public void HideInputError()

@@ -17,7 +17,7 @@ public static partial class Build
 
     /// <summary>The reason why a field was refused.</summary>
     public static Tag Notice(SceneObject parent, string text) =>
-        Tag(parent, Boxes.Notice(), "i-info", 44, text, TextStyles.Label, 76, new Padding(28, 0, 28, 0), 16);
+        Tag(parent, Boxes.Notice(), "i-info", 44, text, TextStyles.Label, 76, new Padding(28, 12, 28, 12), 16);
 
     /// <summary>A line that comes and goes by itself.</summary>
     public static Tag Toast(SceneObject parent, string art, string text) =>
