@@ -194,7 +194,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    void EndApp()
+    public void EndApp()
     {
         Application.Quit();
         Loop.Step();

@@ -1,3 +1,5 @@
+using System.Net.Http.Json;
+using System.Text.Json;
 using Practice.Tests;
 using Xunit;
 
@@ -76,6 +78,26 @@ public sealed class MatchTests : IDisposable
         BackEnd.Wait(() => opponent.SayAsync("match:leave", new { }));
         GoesOn();
         BackEnd.Wait(async () => await opponent.DisposeAsync());
+    }
+
+    [Theory]
+    [InlineData("in the lobby")]
+    [InlineData("at the machine")]
+    [InlineData("after the end")]
+    public void Whoever_closes_the_app_finds_his_match_at_the_next_start(string moment)
+    {
+        player.Tap("PLAY");
+        player.Until(() => moment == "in the lobby" ? player.Sees("match_searching") : player.CanSteer, moment);
+        player.EndApp();
+        if (moment == "after the end")
+        {
+            Do("end-match");
+            BackEnd.Wait(() => Poll.UntilAsync(
+                () => backEnd.Server.Http.GetFromJsonAsync<JsonElement>("/practice/control"), state => state.GetProperty("matches").GetArrayLength() == 0));
+        }
+
+        player.StartApp();
+        player.Until(() => moment == "after the end" ? player.CanTap("match_exit") : player.CanSteer, "the match, or how it ended");
     }
 
     void GoesOn()
