@@ -17,7 +17,7 @@ public sealed class ClawMachine : IDisposable
     readonly TimeProvider clock;
     readonly Thread thread;
     PictureHandler? viewers;
-    bool isOn = true, isTaken, isDisposed;
+    bool isOn = true, isTaken, isBeginners, isDisposed;
 
     public const int PictureWidth = Lens.Width, PictureHeight = Lens.Height, PicturesPerSecond = 30;
 
@@ -70,12 +70,13 @@ public sealed class ClawMachine : IDisposable
     public bool IsDropping { get { lock (gate) return inside is { IsValueCreated: true, Value.IsDropping: true }; } }
 
     /// <summary>Reserves the machine for one player; false when it is off or somebody else has it.</summary>
-    public bool TryTake()
+    /// <param name="isBeginner">The claw holds firmly, so that hardly anybody goes away from his first match without a ball.</param>
+    public bool TryTake(bool isBeginner = false)
     {
         lock (gate)
         {
             if (!isOn || isTaken) return false;
-            isTaken = true;
+            (isTaken, isBeginners) = (true, isBeginner);
             awake.Set();
             return true;
         }
@@ -92,7 +93,11 @@ public sealed class ClawMachine : IDisposable
     }
 
     /// <summary>Opens a grab, so that the claw can be steered; false while it drops or the machine is off. Open already is fine.</summary>
-    public bool StartGrab() => Command(machine => machine.StartGrab());
+    public bool StartGrab() => Command(machine =>
+    {
+        machine.HoldsFirmly = isBeginners;
+        return machine.StartGrab();
+    });
 
     /// <summary>The claw travels this way until another command; false without an open grab.</summary>
     public bool Press(Direction direction) => Command(machine => machine.Press(direction));

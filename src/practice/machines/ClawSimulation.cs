@@ -38,6 +38,10 @@ sealed class ClawSimulation : IDisposable
 
     public Pit Pit { get; }
     public Claw Claw { get; }
+
+    /// <summary>Whatever the fingers have closed on stays in them, however badly the player has aimed.</summary>
+    public bool HoldsFirmly { get; set; }
+
     public bool IsDropping => phase >= Phase.Lowering;
 
     /// <summary>Nothing is left to do or to see: the claw hangs still at its place, and every ball is in the pit.</summary>
@@ -136,7 +140,7 @@ sealed class ClawSimulation : IDisposable
     }
 
     /// <summary>Good aim pays: the motors hold firmly what hung right below the hub, and let slip what was caught by its edge.</summary>
-    float Firmness => Math.Clamp((0.42f - offCentre) / 0.15f, 0, 1);
+    float Firmness => HoldsFirmly ? 1 : Math.Clamp((0.42f - offCentre) / 0.15f, 0, 1);
 
     void Lower()
     {

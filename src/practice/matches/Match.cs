@@ -116,7 +116,7 @@ public sealed partial class Match(
 
     bool TryTakeMachine(PlayerSeat seat)
     {
-        seat.Machine = hall.Machines.Take(switches.Current.Machines).FirstOrDefault(machine => machine.TryTake());
+        seat.Machine = hall.Machines.Take(switches.Current.Machines).FirstOrDefault(machine => machine.TryTake(seat.IsBeginner));
         if (seat.Machine == null) return false;
         seat.GrabEnded = ball => loop.Post(() => EndGrabAsync(seat, ball));
         seat.Machine.GrabEnded += seat.GrabEnded;

@@ -9,6 +9,7 @@ public sealed class PlayerSeat(Player player, string queueId, object shown) : Se
     public override string Id => player.Id;
     public override object Shown => shown;
     public string QueueId => queueId;
+    public bool IsBeginner => player.Xp == 0;
 
     public ClawMachine? Machine { get; set; }
     public Action<BallColor?>? GrabEnded { get; set; }

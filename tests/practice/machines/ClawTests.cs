@@ -10,12 +10,12 @@ public class ClawTests(ITestOutputHelper output)
     public void Good_aim_pays()
     {
         const int players = 6, grabs = 12;
-        double WinsInTen(bool aims)
+        double WinsInTen(bool aims, bool isBeginner = false)
         {
             int wins = 0;
             Parallel.For(0, players, number =>
             {
-                using var machine = new ClawSimulation(number);
+                using var machine = new ClawSimulation(number) { HoldsFirmly = isBeginner };
                 var player = new Player(machine, number);
                 for (int grab = 0; grab < grabs; grab++)
                     if (player.Play(aims) != null) Interlocked.Increment(ref wins);
@@ -27,6 +27,7 @@ public class ClawTests(ITestOutputHelper output)
         output.WriteLine($"Of ten grabs {aimed:0.0} bring a ball, of ten aimless ones {blind:0.0}");
         Assert.InRange(aimed, 4, 7);
         Assert.True(blind < aimed * 0.7, "Aim makes no difference");
+        Assert.True(WinsInTen(aims: false, isBeginner: true) > blind * 1.4, "Beginners have no luck");
     }
 
     [Fact]
