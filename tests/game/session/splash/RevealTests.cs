@@ -1,0 +1,52 @@
+using Engine;
+using FenloLib.NavigationLayer;
+using Game.GameFlow;
+using Game.Machines.MachineSystem.Networking;
+using Game.Match;
+using Game.Matchmaking;
+using Game.Session;
+using Game.Tests.Ui;
+using Game.Tutorial;
+using Xunit;
+
+namespace Game.Tests.Session;
+
+public sealed class RevealTests : UiTest
+{
+    [Fact]
+    public void A_match_that_does_not_open_holds_the_player_up_for_ten_seconds_only()
+    {
+        var arenaOpened = false;
+        Mediator.Subscribe<OpenMenuScreen>(_ => arenaOpened = true);
+        var world = new World();
+        var revealing = new PostLoginActivationInteractor(world, world, null!).RevealGameScreenAsync();
+
+        Run(9);
+        Assert.Equal((true, false), (arenaOpened, revealing.IsCompleted));
+        Run(2);
+        Assert.True(revealing.IsCompletedSuccessfully);
+    }
+
+    /// <summary>A match waits to be gone on with, and nobody shows it.</summary>
+    sealed class World : ISessionRejoinService, IMainSceneLoader, ITutorialController
+    {
+        public bool HasActiveMatch => true;
+
+        public bool IsReady => true;
+
+        public Task WaitForInitialMatchStateAsync(CancellationToken token) => Task.CompletedTask;
+
+        public ActiveMatchModel? ConsumeActiveMatch() => new(null);
+
+        public Task WaitUntilReadyAsync(CancellationToken token) => Task.CompletedTask;
+
+        public T Resolve<T>()
+            where T : class => this as T ?? (T)(object)new MissedResults(null!, null!, null!);
+
+        public bool IsTutorialWarmedUp(IdTutorial id) => false;
+
+        public Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token) => Task.CompletedTask;
+
+        public Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token) => Task.FromResult(false);
+    }
+}
