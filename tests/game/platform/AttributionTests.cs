@@ -38,7 +38,8 @@ public sealed class AttributionTests
     public void Without_an_answer_the_login_goes_on_after_three_seconds()
     {
         using var phone = new PracticePhone();
-        var provider = new DeviceAttributionProvider(new AttributionSdkWrapper(), new HostedPushReceiver(), new FeaturesAvailabilityService(HostedRemoteConfig.Instance));
+        var features = new FeaturesAvailabilityService(new Backend.TestRemoteConfig());
+        var provider = new DeviceAttributionProvider(new AttributionSdkWrapper(), new HostedPushReceiver(), features);
         var asking = provider.GetAsync();
         Loop.Step(2.9f);
         Assert.False(asking.IsCompleted);

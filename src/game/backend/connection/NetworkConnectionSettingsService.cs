@@ -1,45 +1,26 @@
-using Engine;
 using Game.Platform;
 using Game.Ui;
 
 namespace Game.Backend;
 
-/// <summary>Reads the settings again whenever the remote configuration has been fetched; an unusable value changes nothing.</summary>
+/// <summary>The settings as remotely configured; an unusable value changes nothing.</summary>
 public sealed class NetworkConnectionSettingsService : INetworkConnectionSettingsService, IDisposable
 {
     const string RemoteKey = "network_connection_settings";
 
-    readonly IRemoteConfig remoteConfig;
+    readonly RemoteSetting setting;
 
-    public NetworkConnectionSettingsService(IRemoteConfig remoteConfig)
-    {
-        this.remoteConfig = remoteConfig;
-        this.remoteConfig.OnConfigFetched += Read;
-        Read();
-    }
+    public NetworkConnectionSettingsService(IRemoteConfig remoteConfig) => setting = new(remoteConfig, RemoteKey, Apply);
 
     public NetworkConnectionSettings Current { get; private set; } = NetworkConnectionSettings.Default;
 
-    public void Dispose() => remoteConfig.OnConfigFetched -= Read;
+    public void Dispose() => setting.Dispose();
 
-    void Read() => ReadAsync().Forget();
-
-    async Task ReadAsync()
+    void Apply(string value)
     {
-        string value;
-        try
-        {
-            value = await remoteConfig.GetStringAsync(RemoteKey);
-        }
-        catch (Exception failure)
-        {
-            Debug.LogWarning($"[NetworkConnectionSettings] Failed to read {RemoteKey} from RC. {failure}");
-            return;
-        }
-
         if (SafeJsonSerializer.TryDeserialize<NetworkConnectionSettingsDto>(value, out var settings) && settings is not null)
             Current = new NetworkConnectionSettings(settings);
         else
-            Debug.LogWarning($"[NetworkConnectionSettings] Invalid network_connection_settings value: {value}. Keeping current settings.");
+            Debug.LogWarning($"[NetworkConnectionSettings] Invalid {RemoteKey} value: {value}. Keeping current settings.");
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Engine;
 using FenloLib.Modules.AppDeclination;
 
 namespace Game.Platform;
@@ -8,29 +7,20 @@ public sealed class FeaturesAvailabilityService : IFeaturesAvailabilityService, 
 {
     const string AvailabilityRemoteKey = "features_availability";
 
-    readonly IRemoteConfig config;
+    readonly RemoteSetting setting;
     Dictionary<string, bool?> featureAvailability = [];
 
-    public FeaturesAvailabilityService(IRemoteConfig config)
-    {
-        this.config = config;
-        config.OnConfigFetched += OnFetched;
-        // The first attempt may have ended before anybody asked for this service.
-        if (config.RcStatus is RcStatus.FetchingError or RcStatus.ActivationError or RcStatus.Fetched)
-            OnFetched();
-    }
+    public FeaturesAvailabilityService(IRemoteConfig config) => setting = new(config, AvailabilityRemoteKey, Apply);
 
     public event Action? OnFeatureAvailabilityChanged;
 
     public bool IsFeatureAvailable(string? featureName) => featureName is not null && featureAvailability.GetValueOrDefault(featureName) == true;
 
-    public void Dispose() => config.OnConfigFetched -= OnFetched;
+    public void Dispose() => setting.Dispose();
 
-    void OnFetched() => UpdateAsync().Forget();
-
-    async Task UpdateAsync()
+    void Apply(string json)
     {
-        featureAvailability = Read(await config.GetStringAsync(AvailabilityRemoteKey));
+        featureAvailability = Read(json);
         OnFeatureAvailabilityChanged?.Invoke();
     }
 

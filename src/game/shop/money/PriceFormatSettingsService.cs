@@ -8,29 +8,14 @@ public sealed class PriceFormatSettingsService(IRemoteConfig remoteConfig) : IOn
 {
     const string RemoteKey = "price_currency_placement", LocaleValue = "locale", CurrencyValue = "currency";
 
-    public void Initialise()
+    RemoteSetting? setting;
+
+    public void Initialise() => setting = new(remoteConfig, RemoteKey, Apply);
+
+    public void Dispose() => setting?.Dispose();
+
+    static void Apply(string value)
     {
-        remoteConfig.OnConfigFetched += Read;
-        Read();
-    }
-
-    public void Dispose() => remoteConfig.OnConfigFetched -= Read;
-
-    void Read() => ReadAsync().Forget();
-
-    async Task ReadAsync()
-    {
-        string value;
-        try
-        {
-            value = await remoteConfig.GetStringAsync(RemoteKey);
-        }
-        catch (Exception failure)
-        {
-            Debug.LogWarning($"[PriceFormatSettings] Failed to read {RemoteKey} from RC. {failure}");
-            return;
-        }
-
         CurrencyPlacementSource? placement = value.Trim().ToLowerInvariant() switch
         {
             LocaleValue => CurrencyPlacementSource.Locale,
