@@ -73,8 +73,9 @@ public sealed partial class SplashScreenView
     // All stand in one place: each grows in when the one before it has shrunk away.
     AnimatedSection NewSlogan(string key)
     {
-        const float shrinks = 0.15f, waits = shrinks / popupInDuration;
-        Ease growth = new Func<float, float>(t => Ease.OutBack.At(Math.Max(0, t - waits) / (1 - waits)));
+        const float shrinks = 0.15f, waits = shrinks / popupInDuration, overshoot = 0.9f;
+        var popIn = Ease.OutBackBy(overshoot);
+        Ease growth = new Func<float, float>(t => popIn.At(Math.Max(0, t - waits) / (1 - waits)));
         var text = Build.Text(Object, "", TextStyles.Title).Localized(key).At(0, 1290, 1000, 110, Alignment.UpperCenter);
         return text.Object.Add<AnimatedSection>(section =>
         {
@@ -85,7 +86,7 @@ public sealed partial class SplashScreenView
             section.Steps =
             [
                 new AnimatedSectionStep([], [new(text.Transform, Vector2.One, growth)]),
-                new AnimatedSectionStep([], [new(text.Transform, Vector2.Zero, Ease.InBack)], shrinks),
+                new AnimatedSectionStep([], [new(text.Transform, Vector2.Zero, Ease.InBackBy(overshoot))], shrinks),
             ];
         });
     }
