@@ -34,7 +34,7 @@ public sealed partial class MachineDummyView
         card.isSmall = true;
         card.machineName = NameOf(card, 42).Fill(20, 18, 20, 516);
         card.AddHero(20, 84, 20, 180, 130);
-        card.AddPrize(118, 0).Fill(20, 300, 20, 172);
+        card.AddPrize(118, 0).Fill(20, 313, 20, 159);
         card.AddFacts().Object.IsActive = false;
         card.AddPlay(34, 46, 70, hasWord: false).Fill(24, 454, 24, 32);
         return card;

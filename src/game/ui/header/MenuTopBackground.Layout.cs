@@ -11,7 +11,7 @@ public sealed partial class MenuTopBackground
         (band.Transform.AnchorMin, band.Transform.AnchorMax, band.Transform.Pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
         band.Transform.SizeDelta = new(0, FoldedHeight);
         band.OffersHolder = Build.Group(band.Object, "Offers").Object.Add<LayoutGroup>(row =>
-            (row.Alignment, row.Spacing, row.SizesChildren) = (Alignment.MiddleCenter, new(64), Axes.None)).At(0, FoldedHeight, 1080, ArenaHeight - FoldedHeight, Alignment.UpperCenter).Transform;
+            (row.Alignment, row.Spacing, row.SizesChildren) = (Alignment.MiddleCenter, new(64), Axes.None)).At(0, FoldedHeight, 1080, ArenaHeight - FoldedHeight - 36, Alignment.UpperCenter).Transform;
         band.OffersHolder.SetPivot(new(0.5f, 1), keepPlace: true);
         band.OffersHolder.LocalScale = new(1, 0, 1);
         return band;

@@ -69,7 +69,7 @@ public sealed class Deck : Component
             key.Plate.Color = Palette.White.WithAlpha(Math.Clamp(raised, 0, 1));
             var icon = 108 + 40 * raised;
             key.Icon.At(0, 26 - 6 * raised, icon, icon, Alignment.UpperCenter);
-            key.Title.At(0, 26 - 6 * raised + icon + 12 - 8 * raised, width - 20, 42, Alignment.UpperCenter);
+            key.Title.At(0, 26 - 6 * raised + icon + 8 - 4 * raised, width - 20, 42, Alignment.UpperCenter);
             x += width;
         }
     }
