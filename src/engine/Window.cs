@@ -9,10 +9,16 @@ namespace Engine;
 /// <summary>The window on the desktop: brings in what the player does, and shows the picture that the stage drew.</summary>
 sealed unsafe class Window : IDisposable
 {
+    /// <summary>Width for the height: the shapes that a phone has. A window of another shape stays dark beside the picture.</summary>
+    const float Narrowest = 9 / 22f, Widest = 1 / 2f;
+
     static Window? open;
     static string clipboard = "";
 
     readonly SDL_Window* handle;
+
+    // Where the picture's upper left corner lies in the window, in pixels.
+    SDL_Point corner;
     bool needsAll = true;
 
     public Window(string title, int width, int height)
@@ -25,8 +31,9 @@ sealed unsafe class Window : IDisposable
         if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (handle == null) throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
-        SDL_SetWindowAspectRatio(handle, 9 / 22f, 3 / 4f);
+        SDL_SetWindowAspectRatio(handle, Narrowest, Widest);
         SDL_SetWindowMinimumSize(handle, 270, 540);
+        FitDesktop(width, height);
         open = this;
         TakeSize();
         Speaker.Open();
@@ -63,16 +70,27 @@ sealed unsafe class Window : IDisposable
         var surface = SDL_GetWindowSurface(handle);
         if (surface == null) return;
         var source = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, picture.GetPixels(), picture.RowBytes);
-        var rects = needsAll
-            ? [new SDL_Rect { w = picture.Width, h = picture.Height }]
-            : places.Select(p => new SDL_Rect { x = p.Left, y = p.Top, w = p.Width, h = p.Height }).ToArray();
-        needsAll = false;
-        fixed (SDL_Rect* first = rects)
+        if (needsAll)
         {
-            for (var i = 0; i < rects.Length; i++) SDL_BlitSurface(source, first + i, surface, first + i);
-            SDL_UpdateWindowSurfaceRects(handle, first, rects.Length);
+            var place = new SDL_Rect { x = corner.x, y = corner.y };
+            SDL_FillSurfaceRect(surface, null, 0);
+            SDL_BlitSurface(source, null, surface, &place);
+            SDL_UpdateWindowSurface(handle);
+        }
+        else
+        {
+            var changed = stackalloc SDL_Rect[places.Count];
+            for (var i = 0; i < places.Count; i++)
+            {
+                var place = new SDL_Rect { x = places[i].Left, y = places[i].Top, w = places[i].Width, h = places[i].Height };
+                changed[i] = place with { x = place.x + corner.x, y = place.y + corner.y };
+                SDL_BlitSurface(source, &place, surface, changed + i);
+            }
+
+            SDL_UpdateWindowSurfaceRects(handle, changed, places.Count);
         }
 
+        needsAll = false;
         SDL_DestroySurface(source);
     }
 
@@ -158,16 +176,32 @@ sealed unsafe class Window : IDisposable
         }
     }
 
+    // Many desktops are lower than the window that was asked for.
+    void FitDesktop(int width, int height)
+    {
+        SDL_Rect room;
+        int top = 0, bottom = 0;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(handle), &room)) return;
+        SDL_GetWindowBordersSize(handle, &top, null, &bottom, null);
+        var highest = room.h - top - bottom;
+        if (height <= highest) return;
+        SDL_SetWindowSize(handle, width * highest / height, highest);
+        SDL_SetWindowPosition(handle, room.x + (room.w - width * highest / height) / 2, room.y + top);
+    }
+
     void TakeSize()
     {
         int width, height;
-        if (SDL_GetWindowSizeInPixels(handle, &width, &height)) Application.ScreenSize = new Vector2(width, height);
+        if (!SDL_GetWindowSizeInPixels(handle, &width, &height)) return;
+        var size = new Vector2(MathF.Round(Math.Min(width, height * Widest)), MathF.Round(Math.Min(height, width / Narrowest)));
+        corner = new SDL_Point { x = (width - (int)size.X) / 2, y = (height - (int)size.Y) / 2 };
+        Application.ScreenSize = size;
     }
 
     Vector2 ToScreen(float x, float y)
     {
         var density = SDL_GetWindowPixelDensity(handle);
-        return new Vector2(x * density, Application.ScreenSize.Y - y * density);
+        return new Vector2(x * density - corner.x, Application.ScreenSize.Y + corner.y - y * density);
     }
 
     static Key? KeyOf(SDL_Keycode code) => code switch

@@ -28,7 +28,7 @@ public sealed partial class SplashScreenView
     /// <summary>The pictures alone, as they stand when the splash begins.</summary>
     internal static Artwork AddArtwork(SceneObject under, SceneObject parent)
     {
-        Build.Picture(under, "backdrop").Fill();
+        Build.Backdrop(under).TakesTouches = false;
         var rays = Build.Picture(under, "rays").At(0, -460, 2200, 2200, Alignment.UpperCenter);
         rays.Color = Color.White.WithAlpha(0.7f);
         Build.Picture(under, "ball-pit").At(0, 0, 1200, 711, Alignment.LowerCenter);
