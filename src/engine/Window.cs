@@ -125,7 +125,7 @@ sealed unsafe class Window : IDisposable
         {
             Take(e);
             // A mere movement can wait for its frame; a press cannot.
-            if (e.Type != SDL_EventType.SDL_EVENT_MOUSE_MOTION) return;
+            if (e.Type is not (SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_FINGER_MOTION)) return;
         }
     }
 
@@ -155,6 +155,7 @@ sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 Application.SetPaused(false);
                 break;
+            // A finger on the screen comes as the mouse too.
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.Move(ToScreen(e.motion.x, e.motion.y));
                 break;
