@@ -17,7 +17,7 @@ sealed class ClawSimulation : IDisposable
     const float FingerReach = 2.2f;
 
     static readonly JVector Home = JVector.Zero;
-    static readonly JVector AboveChute = new((Cabinet.ChuteRight - Cabinet.HalfWidth) / 2, 0, (Cabinet.ChuteBack + Cabinet.HalfDepth) / 2);
+    static readonly JVector AboveChute = new(Cabinet.ChuteRight - 0.85f, 0, (Cabinet.ChuteBack + Cabinet.HalfDepth) / 2);
 
     enum Phase { Waiting, Steering, Lowering, Closing, Lifting, Carrying, Releasing, Returning }
 

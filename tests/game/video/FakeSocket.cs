@@ -10,7 +10,7 @@ sealed class FakeSocket : IStreamSocket
 
     public event Action? OnOpen;
     public event Action<string>? OnError;
-    public event Action<int>? OnClose;
+    public event Action<int>? OnClose { add { } remove { } }
     public event Action<byte[]>? OnMessage;
 
     public bool IsOpen { get; private set; }
@@ -26,12 +26,10 @@ sealed class FakeSocket : IStreamSocket
         OnOpen?.Invoke();
     }
 
-    public void Fail(string error) => OnError?.Invoke(error);
-
-    public void Close(int code)
+    public void Fail(string error)
     {
         IsOpen = false;
-        OnClose?.Invoke(code);
+        OnError?.Invoke(error);
     }
 
     public void Receive(string message) => incoming.Enqueue(message);

@@ -93,8 +93,10 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
         Run(6);
         Assert.Single(events, "restarting");
 
+        Socket.Fail("gone");
+        Run(6);
+        Assert.Single(events, "restarting");
         receiver.Report(IceState.Disconnected);
-        Socket.Close(1000);
         Run(3);
         Assert.Equal(2, sockets.Count);
         Socket.Accept();

@@ -53,7 +53,7 @@ public sealed class WebRtcStreamConnection : PeerStreamConnection
         signaling = new WowzaSignaling(address, appName, streamName, session, Queue, Verbose, openSocket);
         signaling.OnOffer += offer => Answer(offer).Forget();
         signaling.OnRemoteCandidate += candidate => Peer?.AddRemoteCandidate(candidate);
-        signaling.OnError += RetryOrFail;
+        signaling.OnError += HandleSignalingError;
         try
         {
             signaling.Open();
@@ -62,6 +62,13 @@ public sealed class WebRtcStreamConnection : PeerStreamConnection
         {
             GiveUp($"signaling socket can't open {StreamAddress.ForLog(address)}: {e.GetType().Name}: {e.Message}");
         }
+    }
+
+    /// <summary>A picture that arrives needs no socket. Should its line die too, <see cref="RecoverLine"/> opens a new one.</summary>
+    void HandleSignalingError(string error)
+    {
+        if (Peer?.VideoTexture == null || Watchdog.IsIceRestarting)
+            RetryOrFail(error);
     }
 
     async Task Answer(string offer)
