@@ -8,8 +8,8 @@ sealed class ClawSimulation : IDisposable
 {
     const float StepTime = 1f / 120;
     const float HangingCable = 3.2f, LongestCable = 8.4f;
-    const float TravelSpeed = 3.4f, TravelAcceleration = 14, CarrySpeed = 2.3f, CarryAcceleration = 8;
-    const float LowerSpeed = 2.8f, LowerAcceleration = 12, LiftSpeed = 2.2f;
+    const float TravelSpeed = 3.4f, TravelAcceleration = 14, CarrySpeed = 2.8f, CarryAcceleration = 8;
+    const float LowerSpeed = 2.8f, LowerAcceleration = 12, LiftSpeed = 2.8f;
     const float SideMargin = 0.9f;
 
     /// <summary>The hub stops this far above the ball's middle, so that it does not push away what it came for.</summary>
@@ -116,7 +116,7 @@ sealed class ClawSimulation : IDisposable
                 break;
             case Phase.Closing:
                 Claw.Close(1);
-                if (phaseTime > 1) Enter(Phase.Lifting);
+                if (phaseTime > 0.6f) Enter(Phase.Lifting);
                 break;
             case Phase.Lifting:
                 if (phaseTime > 0.35f) Claw.Close(Firmness);
