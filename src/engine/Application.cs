@@ -70,7 +70,6 @@ public static class Application
 
     /// <summary>Lost when the window is minimised, gained when it is restored; never by keyboard focus.</summary>
     public static event Action<bool>? FocusChanged;
-    public static event Action<bool>? PauseChanged;
     public static event Action? Quitting;
 
     /// <summary>The window's picture in the lists of the desktop.</summary>
@@ -126,13 +125,18 @@ public static class Application
     {
         if (IsPaused == paused) return;
         IsPaused = paused;
-        if (paused) Tell(FocusChanged, false, c => c.Focus(false));
-        Tell(PauseChanged, paused, c => c.Pause(paused));
-        if (!paused) Tell(FocusChanged, true, c => c.Focus(true));
+        if (paused) TellFocus();
+        Tell(component => component.Pause(paused));
+        if (!paused) TellFocus();
 
-        static void Tell(Action<bool>? changed, bool value, Action<Component> each)
+        void TellFocus()
         {
-            changed?.Invoke(value);
+            FocusChanged?.Invoke(!paused);
+            Tell(component => component.Focus(!paused));
+        }
+
+        static void Tell(Action<Component> each)
+        {
             foreach (var component in Scene.Loaded.SelectMany(s => s.Roots).SelectMany(r => r.AllInChildren<Component>()))
                 if (component.IsRunning) each(component);
         }
@@ -144,7 +148,7 @@ public static class Application
         screenSize = new Vector2(540, 1080);
         FrameRate = 60;
         IsPaused = false;
-        FocusChanged = PauseChanged = null;
+        FocusChanged = null;
         Quitting = null;
         ReachabilitySource = ReadReachability;
     }

@@ -38,9 +38,6 @@ public static class Input
         }
     }
 
-    /// <summary>The key that goes back: escape, when nobody types.</summary>
-    public static event Action? BackPressed;
-
     public static void ClearFocus() => Focused = null;
 
     internal static void Move(Vector2 position) => events.Enqueue(() => Moved(position));
@@ -53,11 +50,7 @@ public static class Input
 
     internal static void Type(string text) => events.Enqueue(() => Focused?.Typed(text));
 
-    internal static void Press(KeyPress press) => events.Enqueue(() =>
-    {
-        if (Focused is { } focused) focused.Pressed(press);
-        else if (press.Key == Key.Escape) BackPressed?.Invoke();
-    });
+    internal static void Press(KeyPress press) => events.Enqueue(() => Focused?.Pressed(press));
 
     internal static void RunFrame()
     {
@@ -74,7 +67,6 @@ public static class Input
     {
         events.Clear();
         Focused = null;
-        BackPressed = null;
         (pressed, clicked, dragged, isDragging) = (null, null, null, false);
         (Position, IsDown, WentDown, WentUp, Keyboard) = (default, false, false, false, default);
     }

@@ -25,7 +25,6 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
 
     /// <summary>Also for changes from code.</summary>
     public Action<Vector2>? Changed { get; set; }
-    public Action? DragBegan { get; set; }
     public Action? DragEnded { get; set; }
 
     public Vector2 Position
@@ -58,7 +57,6 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
         isDragged = true;
         Tween.StopAll(this);
         StopMoving();
-        DragBegan?.Invoke();
     }
 
     public void Drag(PointerEvent e)

@@ -20,13 +20,8 @@ public enum TextAlign
 /// <summary>What becomes of a text that does not fit although it has shrunk.</summary>
 public enum Overflow
 {
-    Overflow = 0,
-    Ellipsis = 1,
-    Masking = 2,
-    Truncate = 3,
-    ScrollRect = 4,
-    Page = 5,
-    Linked = 6,
+    Overflow,
+    Ellipsis,
 }
 
 /// <summary>A colour at a place from the upper end, 0, to the lower one, 1.</summary>
