@@ -8,13 +8,14 @@ namespace Game.MainMenu.Arena;
 public sealed partial class GamesCreatorView
 {
     // From one card to the next.
-    const float CardStep = 848, ColumnStep = 520, RowStep = 634;
+    const float CardStep = 848, ColumnStep = 520, RowStep = 634, MistHeight = 72;
 
     Tabs tabs = null!;
     Button otherLayout = null!;
     ScrollView scroll = null!;
     ScrollIndicator scrollIndicator = null!;
     SceneObject spinner = null!, noData = null!;
+    Image mist = null!;
 
     public static GamesCreatorView Create(SceneObject parent)
     {
@@ -49,6 +50,8 @@ public sealed partial class GamesCreatorView
         scroll = row.Get<ScrollView>()!;
         (scroll.Viewport, scroll.Content) = (row.Transform, Build.Group(row, "Content"));
         scroll.Changed += ShowDepth;
+        mist = Build.Box(room, Boxes.Mist(), "Mist").At(0, 0, 1080, MistHeight, Alignment.UpperCenter);
+        mist.TakesTouches = false;
     }
 
     void AddNoData(SceneObject room)

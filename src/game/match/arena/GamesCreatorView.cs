@@ -62,7 +62,9 @@ public sealed partial class GamesCreatorView : Component
     // The one in the middle stands in front and takes the touches.
     void ShowDepth(Vector2 position)
     {
-        if (currentLayout != ArenaLayout.Card)
+        var isGrid = currentLayout == ArenaLayout.Grid;
+        mist.Color = Color.White.WithAlpha(isGrid ? Math.Clamp(scroll.Content.AnchoredPosition.Y / MistHeight, 0, 1) : 0);
+        if (isGrid)
             return;
         var middle = position.X * (activeMachines.Count - 1);
         foreach (var (i, card) in activeMachines.Index())
