@@ -35,9 +35,9 @@ static class Results
     public static void TopLevel(SceneObject page) => Show(page, [One(SampleMatch.Own, 85, 1, ("CASH", 2500)), One(SampleMatch.Cat, 70, 2), One(SampleMatch.Robot, 40, 3)],
         change: match => match.Container.Resolve<SamplePlayer>().LevelModel = new(new() { CurrentLevel = 30, CurrentLevelMedal = "medal-10" }));
 
-    /// <summary>No buttons yet: the bar fills first.</summary>
+    /// <summary>No buttons yet: the new level comes first, as soon as the back end has answered.</summary>
     public static void LevelUpDue(SceneObject page) => Show(page, [One(SampleMatch.Own, 85, 1, ("CASH", 2500)), One(SampleMatch.Cat, 70, 2), One(SampleMatch.Robot, 40, 3)],
-        xp: 700, progression: LevelUp.Progression((12, 620), (13, 320, 1200)));
+        xp: 700, progression: LevelUp.Progression((12, 620), (13, 320, 1200)), change: match => match.Container.Resolve<SamplePlayer>().Refreshed = new TaskCompletionSource().Task);
 
     static ParticipantSummaryDto One(string player, int score, int position, params (string Code, int Quantity)[] prizes) =>
         new(player, score, position, [.. prizes.Select(prize => new ResultPrizeDto(prize.Code, prize.Quantity))], 0);

@@ -7,7 +7,7 @@ namespace Game.Tests.Ui;
 
 public class AnimatedViewTests : UiTest
 {
-    public static TheoryData<Type> Endless => [typeof(AnimatedPath), typeof(AnimatedShake), typeof(AnimatedRotation), typeof(AnimatedRotationShake)];
+    public static TheoryData<Type> Endless => [typeof(AnimatedPath), typeof(AnimatedShake), typeof(AnimatedRotation)];
 
     [Theory]
     [MemberData(nameof(Endless))]

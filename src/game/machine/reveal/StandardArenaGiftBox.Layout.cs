@@ -42,6 +42,7 @@ public sealed partial class StandardArenaGiftBox
         box.prize.SetPivot(new(0.5f, 0.5f + mouth.Y / 2160), keepPlace: true);
         box.rewardImages = [Bundle(-345, 35, 210, 24), Bundle(360, 10, 200, -22), Bundle(-440, 350, 140, -12), Bundle(445, 335, 130, 16)];
         box.value = Build.Text(box.prize.Object, "", TextStyles.Prize(340)).At(0, -254, 1000, 360, Alignment.MiddleCenter);
+        box.value.Object.Add<AnimatedShine>(shine => (shine.Duration, shine.Interval) = (1.2f, 0.3f));
         box.start = Build.Group(box.prize.Object, "Start").Object.Add<CanvasGroup>().At(0, -254, 180, 180, Alignment.MiddleCenter).Transform;
 
         // Measured in the units of the drawings, from the top of the open chest.
@@ -55,6 +56,7 @@ public sealed partial class StandardArenaGiftBox
         Image Bundle(float x, float y, float size, float angle)
         {
             var picture = Build.Picture(box.prize.Object, "cash").At(x, y, size, size, Alignment.MiddleCenter);
+            picture.Object.Add<AnimatedPath>();
             picture.Object.Add<AnimatedRotation>(sway => (sway.StartRotation, sway.TargetRotation, sway.Duration, sway.SpeedVariance) = (angle - 5, angle + 5, 0.7f, 0.3f));
             return picture;
         }

@@ -59,7 +59,7 @@ public sealed partial class LevelUpPanel : GenericPopup
 
     async Task ShowMedals(string? medal)
     {
-        var next = playerManager.ModelReadonly.LevelModel?.NextLevelMedal;
+        var next = playerManager.ModelReadonly.LevelModel?.NextLevelMedal ?? medal;
         var sprites = await Task.WhenAll(Load(medal), Load(next));
         if (!IsAlive)
             return;

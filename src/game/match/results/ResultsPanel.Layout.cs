@@ -5,6 +5,7 @@ using Game.Games;
 using Game.MainMenu;
 using Game.Shop;
 using Game.Theme;
+using Game.Ui;
 
 namespace Game.GameFlow;
 
@@ -13,7 +14,7 @@ public sealed partial class ResultsPanel
     const float ButtonHeight = 156, Foot = 102, ButtonsWidth = 976, CloseWidth = 300;
 
     ResultsPanelView view = null!;
-    CanvasGroup buttons = null!;
+    SceneObject buttons = null!;
     Button closeButton = null!, playAgainButton = null!;
     Image playAgainCurrency = null!;
     Label playAgainCost = null!;
@@ -26,24 +27,16 @@ public sealed partial class ResultsPanel
         panel.view = ResultsPanelView.Create(place, bottom: Foot + ButtonHeight + 92);
         panel.MenuTopHeader = MenuTopHeader.Create(place, canBeClosed: false);
 
-        panel.buttons = Build.Group(place, "Buttons").Object.Add<CanvasGroup>().At(0, Foot, ButtonsWidth, ButtonHeight, Alignment.LowerCenter);
-        panel.closeButton = Build.Button(panel.buttons.Object, "", Tone.Blue, ButtonSize.Large);
+        panel.buttons = Build.Group(place, "Buttons").Object.Add<AnimatedScale>(pop => (pop.From, pop.Duration, pop.Ease) = (new(0.8f), 0.3f, Ease.OutBack))
+            .At(0, Foot, ButtonsWidth, ButtonHeight, Alignment.LowerCenter).Object;
+        panel.closeButton = Build.Button(panel.buttons, "", Tone.Blue, ButtonSize.Large);
         panel.closeButton.At(0, 0, CloseWidth, ButtonHeight).Object.InChildren<Label>()!.Localized(LocKeys.Match.Exit);
-        panel.playAgainButton = Build.Plastic<Button>(panel.buttons.Object, "Play again", Tone.Gold, 46).At(0, 0, 636, ButtonHeight, Alignment.UpperRight);
+        panel.playAgainButton = Build.Plastic<Button>(panel.buttons, "Play again", Tone.Gold, 46).At(0, 0, 636, ButtonHeight, Alignment.UpperRight);
         var face = Build.ContentOf(panel.playAgainButton);
         Build.Text(face, "", Build.ButtonText(Tone.Gold, 56)).Localized(LocKeys.Match.PlayAgain).Fill(36, 0, 250);
         panel.playAgainCurrency = Build.Picture(face, "cash").At(152, 0, 84, 84, Alignment.MiddleRight);
         panel.playAgainCost = Build.Text(face, "", Build.ButtonText(Tone.Gold, 52), TextAlign.Left).At(24, 0, 116, 84, Alignment.MiddleRight);
         return panel;
-    }
-
-    void SetButtonsVisible(bool visible)
-    {
-        if (visible == buttons.Object.IsActive)
-            return;
-        buttons.Object.IsActive = visible;
-        buttons.Transform.LocalScale = new(0.8f);
-        buttons.Transform.ScaleTo(1, 0.3f, new() { Ease = Ease.OutBack });
     }
 
     // Whoever came back to see the end of a match may have no game to play again.

@@ -68,7 +68,7 @@ public sealed partial class ResultsPanel : ScreenView
         gameplayAnalytics.SetPlayerScore(controller.Score);
         ShowOutcome();
         ShowLevel(level, xp, xpToNext);
-        SetButtonsVisible(!isLevelUpDue);
+        buttons.IsActive = !isLevelUpDue;
 
         isOnTop = false;
         await NavigationManager.PushAsync(this, message.PushMode, instant: false);
@@ -96,7 +96,7 @@ public sealed partial class ResultsPanel : ScreenView
     {
         var (level, xp, xpToNext) = LevelNow;
         ShowLevel(level, xp, xpToNext);
-        SetButtonsVisible(true);
+        buttons.IsActive = true;
     }
 
     void ShowLevel(int level, int xp, int xpToNext)

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 using Game.Content;
+using Game.Items;
 using Game.Match;
+using Game.Rewards;
 using Game.Theme;
 using Game.Ui;
 
@@ -41,6 +43,7 @@ public sealed partial class ResultsPanelView
         view.avatarLocations = [Location(0, Behind), Location(-330, Behind), Location(330, Behind - 40)];
         view.avatarLocations[0].SetAsLastSibling();
         view.headline = Build.Text(place, "", won).At(0, 286, 1010, 180, Alignment.UpperCenter);
+        view.headline.Object.Add<AnimatedShine>(shine => (shine.Duration, shine.Interval) = (1.8f, 3));
 
         var panel = Build.Box(place, Boxes.Panel(), "Panel").Fill(44, 0, 44);
         (panel.Transform.AnchorMax, panel.Transform.OffsetMax) = (new(1, 0), new(-44, PanelHeight));
@@ -99,14 +102,18 @@ public sealed partial class ResultsPanelView
         mainRewardName.At(Left + width + Gap, 106, Room - width - Gap, 130);
     }
 
-    void CountUp(int amount, Func<int, string> text)
+    // In whole dollars or gems: parts would jump aside and back.
+    void CountUp(RewardData reward)
     {
-        var beat = () =>
+        var unit = ItemCodes.IsCurrency(reward.RewardCode) ? 100 : 1;
+        Tween.Count(0, reward.RewardAmount / unit, 1, count => mainRewardText.Text = AmountOf(reward, count * unit), new() { Owner = this, Completed = Beat });
+
+        void Beat()
         {
+            mainRewardText.Text = AmountOf(reward, reward.RewardAmount);
             mainRewardText.Transform.LocalScale = new(1.12f);
             mainRewardText.Transform.ScaleTo(1, 0.2f);
-        };
-        Tween.Count(0, amount, 1, value => mainRewardText.Text = text(value), new() { Owner = this, Completed = beat });
+        }
     }
 
     /// <summary>Until it is played.</summary>

@@ -23,6 +23,7 @@ public sealed partial class MenuTopHeader
         return marquee.Object.Add<MenuTopHeader>(header =>
         {
             header.marquee = marquee;
+            marquee.Profile.Object.Add<AnimatedButton>();
             header.profileButton = new ProfileButton(marquee.Face, marquee.Level);
             header.cashButton = Pressable(marquee.Cash);
             header.chipsButton = Pressable(marquee.Gems);
@@ -33,6 +34,7 @@ public sealed partial class MenuTopHeader
         static Button Pressable(Counter counter)
         {
             counter.Object.Add<ButtonSound>();
+            counter.Object.Add<AnimatedButton>();
             return counter.Object.Add<Button>();
         }
 
