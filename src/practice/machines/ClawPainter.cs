@@ -24,6 +24,8 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     static readonly SKColor[] Gold = [new(255, 252, 214), new(255, 224, 84), new(255, 176, 22), new(214, 104, 4), new(140, 58, 4)];
     static readonly float[] Stops = [0, 0.16f, 0.3f, 0.5f, 0.7f, 0.87f, 1];
 
+    static readonly (float Top, float Height, SKColor Color)[] Rail = [(-0.64f, 0.36f, Ink), (-0.61f, 0.30f, new(98, 102, 146)), (-0.61f, 0.10f, new(226, 232, 250))];
+
     readonly SKPaint stroke = new() { IsAntialias = true, IsStroke = true };
     readonly SKPaint fill = new() { IsAntialias = true };
 
@@ -132,8 +134,12 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     {
         float length = height - 2;
         if (length < 1) return;
-        using SKPath beam = Outline.Area(new(-0.30f, 0.5f), new(0.30f, 0.5f), new(0.62f, length), new(-0.62f, length));
-        Fill(beam, SKShader.CreateLinearGradient(new(0, 0.5f), new(0, length), [new SKColor(255, 246, 200, 80), new SKColor(255, 246, 200, 0)], SKShaderTileMode.Clamp));
+        // One in the other, so that its edges are soft.
+        foreach (float width in new[] { 1, 0.78f, 0.56f })
+        {
+            using SKPath beam = Outline.Area(new(-0.3f * width, 0.5f), new(0.3f * width, 0.5f), new(0.62f * width, length), new(-0.62f * width, length));
+            Fill(beam, SKShader.CreateLinearGradient(new(0, 0.5f), new(0, length), [new SKColor(255, 246, 200, 40), new SKColor(255, 246, 200, 0)], SKShaderTileMode.Clamp));
+        }
     }
 
     void DrawDome(float radius, float bottom, float roundness)
@@ -193,14 +199,22 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     public void DrawGantry(Claw claw)
     {
         (float x, float y, float scale) = Lens.Project(claw.TrolleyPosition);
-        fill.Color = new SKColor(30, 34, 56);
-        canvas.DrawRect(0, y - 0.62f * scale, Lens.Width, 0.26f * scale, fill);
-        fill.Color = new SKColor(150, 160, 184);
-        canvas.DrawRect(0, y - 0.60f * scale, Lens.Width, 0.08f * scale, fill);
-        fill.Color = new SKColor(46, 52, 82);
-        canvas.DrawRoundRect(x - 0.8f * scale, y - 0.75f * scale, 1.6f * scale, 0.75f * scale, 0.12f * scale, 0.12f * scale, fill);
-        fill.Color = new SKColor(84, 255, 154);
-        canvas.DrawCircle(x - 0.5f * scale, y - 0.25f * scale, 0.07f * scale, fill);
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(scale);
+        foreach ((float top, float height, SKColor color) in Rail)
+        {
+            fill.Color = color;
+            canvas.DrawRect(-x / scale, top, Lens.Width / scale, height, fill);
+        }
+        using var builder = new SKPathBuilder();
+        builder.AddRoundRect(new SKRoundRect(new SKRect(-0.85f, -0.8f, 0.85f, 0.02f), 0.18f));
+        using SKPath trolley = builder.Detach();
+        Fill(trolley, SKShader.CreateLinearGradient(new(0, -0.8f), new(0, 0), [new(160, 124, 255), new(92, 56, 216), new(52, 32, 140)], SKShaderTileMode.Clamp));
+        DrawEdge(trolley);
+        fill.Color = new SKColor(255, 224, 84);
+        for (int bulb = -2; bulb <= 2; bulb++) canvas.DrawCircle(bulb * 0.3f, -0.36f, 0.06f, fill);
+        canvas.Restore();
     }
 
     /// <summary>The finger's bends, rounded, relative to the finger's middle, and how broad the finger is there.</summary>
