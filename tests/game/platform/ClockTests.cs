@@ -43,6 +43,21 @@ public sealed class ClockTests
         double Ahead() => (clock.GetUtcNow() - DateTimeOffset.UtcNow).TotalMinutes;
     }
 
+    [Fact]
+    public void After_a_sleep_of_the_device_it_is_set_again()
+    {
+        using var phone = new PracticePhone();
+        var device = new MovableClock();
+        using var clock = new AppTimeService(new OnlineTimeManager()) { Device = device };
+        clock.Initialise();
+        PracticePhone.Until(() => phone.Log.Lines.Any(line => line.Message.Contains("Set to")));
+
+        phone.Switch(new { clockOffsetSeconds = 3600 });
+        device.Ahead = TimeSpan.FromHours(1);
+        clock.Frame();
+        PracticePhone.Until(() => clock.GetUtcNow() > DateTimeOffset.UtcNow.AddMinutes(59));
+    }
+
     static bool IsRight(AppTimeService clock) => (clock.GetUtcNow() - DateTimeOffset.UtcNow).Duration() <= TimeSpan.FromSeconds(1);
 
     sealed class MovableClock : TimeProvider

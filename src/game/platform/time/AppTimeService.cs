@@ -2,15 +2,16 @@ using Engine;
 
 namespace Game.Platform;
 
-public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAppTimeService, IOnInitialise, IDisposable
+public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAppTimeService, IOnInitialise, IOnFrame, IDisposable
 {
-    static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(10), Precision = TimeSpan.FromSeconds(0.5);
+    static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(10), Precision = TimeSpan.FromSeconds(0.5), LargestHitch = TimeSpan.FromSeconds(1);
 
     readonly CancellationTokenSource ended = new();
     CancellationTokenSource? pause;
     bool isConnected;
     DateTimeOffset anchor = System.GetUtcNow();
     double anchoredAt = Clock.Now;
+    TimeSpan deviceAhead;
 
     public DateTime CurrentDateTime => GetUtcNow().LocalDateTime;
 
@@ -27,6 +28,15 @@ public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAp
     {
         Application.FocusChanged += OnFocusChanged;
         ConnectAsync().Forget();
+    }
+
+    /// <summary>Asks again when the device's clock has jumped: it was set, or the device has slept, and ours stood still.</summary>
+    public void Frame()
+    {
+        var before = deviceAhead;
+        deviceAhead = Device.GetUtcNow() - GetUtcNow();
+        if (isConnected && (deviceAhead - before).Duration() > LargestHitch)
+            SynchroniseAsync().Forget();
     }
 
     public void Dispose()
@@ -53,6 +63,7 @@ public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAp
         var device = Device.GetUtcNow();
         anchor = (device - time).Duration() <= Precision ? device : time;
         anchoredAt = Clock.Now;
+        deviceAhead = device - anchor;
         isConnected = true;
         Debug.Log($"[AppTime] Set to {CurrentDateTime:O}");
         return true;
