@@ -136,6 +136,16 @@ public class PopupControllerTests : UiTest
         }
     }
 
+    [Fact]
+    public void A_tap_on_a_marked_word_copies_it()
+    {
+        Application.Clipboard = "";
+        _ = dialogs.ShowInfo("<u><link=\"copy:p-42\">p-42</link></u>", null, null);
+        Run(0.6f);
+        TestInput.Tap(info.Object.AllInChildren<Label>().Single(label => label.Text.Contains("p-42")));
+        Assert.Equal("p-42", Application.Clipboard);
+    }
+
     Task<bool> Ask(bool highlightYes = true, bool yesIsLeft = true)
     {
         var answer = dialogs.ShowQuestion("title", "text", "yes", "no", highlightYes, yesIsLeft);

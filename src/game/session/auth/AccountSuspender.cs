@@ -8,8 +8,9 @@ namespace Game.Session;
 public sealed class AccountSuspender(ILocalizationService localizationService, IPopupController popupController) : IAccountSuspender
 {
     const string WebSite = "https://jentri.example";
-    const string CopyLink = "<u><color=#72D9FF><link=\"copy:{0}\">{0}</link></color></u>";
-    const string AddressLink = "<u><color=#FFFFFF><link=\"{0}\">{0}</link></color></u>";
+    // In the colour of the sheet's links.
+    const string CopyLink = "<u><link=\"copy:{0}\">{0}</link></u>";
+    const string AddressLink = "<u><link=\"{0}\">{0}</link></u>";
 
     Task notice = Task.CompletedTask;
 

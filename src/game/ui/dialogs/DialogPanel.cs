@@ -1,4 +1,5 @@
 using Engine;
+using FenloLib.VibrationLayer;
 using Game.Theme;
 
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
@@ -10,6 +11,7 @@ namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 public sealed class DialogPanel : Component
 {
     const float Width = 940, Margin = 44;
+    const string CopyMark = "copy:";
 
     static readonly ButtonSize AnswerSize = new(148, 46, 40, 60);
 
@@ -103,8 +105,19 @@ public sealed class DialogPanel : Component
         view.Content.Object.Add<LayoutElement>(element => element.MinSize = new(0, 284));
         view.Content.Object.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
         var text = Build.Reading(view.Content.Object, "", TextStyles.DialogReading, TextAlign.Center);
+        text.LinkClicked = Follow;
         sheet = root.Add<ScrollViewAutoHeight>(height => (height.ScrollRect, height.ScrollRoot) = (view, root.Transform));
         return text;
+    }
+
+    /// <summary>What is marked so goes to the clipboard, everything else is a web page.</summary>
+    static void Follow(string link)
+    {
+        VibrationManager.Vibrate();
+        if (link.StartsWith(CopyMark, StringComparison.Ordinal))
+            Application.Clipboard = link[CopyMark.Length..];
+        else
+            Application.OpenUrl(link);
     }
 
     void AddMascot()
