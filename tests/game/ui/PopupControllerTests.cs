@@ -123,13 +123,13 @@ public class PopupControllerTests : UiTest
     [Fact]
     public void Long_messages_scroll_and_short_ones_do_not()
     {
-        foreach (var (lines, scrolls) in new[] { (1, false), (40, true), (2, false) })
+        foreach (var (words, height, scrolls) in new[] { (36, 429, false), (1, 284, false), (400, 500, true), (2, 284, false) })
         {
-            _ = dialogs.ShowInfo(string.Join('\n', Enumerable.Repeat("line", lines)), null, null);
+            _ = dialogs.ShowInfo(string.Join(' ', Enumerable.Repeat("word", words)), null, null);
             Run(0.6f);
             var scroll = info.Object.InChildren<ScrollView>()!;
             Assert.Equal(scrolls, scroll.Vertical);
-            Assert.Equal(scrolls ? 500 : 284, scroll.Transform.Rect.Height);
+            Assert.Equal(height, scroll.Transform.Rect.Height);
             Assert.Equal(1, scroll.Position.Y);
             _ = Stack.OnBackPressed();
             Run(0.5f);

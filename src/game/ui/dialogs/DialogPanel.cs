@@ -38,6 +38,8 @@ public sealed class DialogPanel : Component
         {
             message ??= AddSheet();
             message.Text = value;
+            // How many lines there are depends on the width of the sheet.
+            Layout.RebuildNow(Transform);
             sheet.Refresh();
         }
     }
