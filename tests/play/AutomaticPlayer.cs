@@ -118,6 +118,9 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
 
     public bool CanSteer => CanTap("machine_grab");
 
+    /// <summary>The results are shown.</summary>
+    public bool HasResults => CanTap("match_play_again");
+
     /// <summary>The machine's live picture, as the player has it.</summary>
     public static Texture? Video => All<Image>().FirstOrDefault(image => image is { Name: "Video", Enabled: true })?.Texture;
 
@@ -128,16 +131,18 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         Until(() => CanSteer, "the claw can be steered");
     }
 
-    /// <summary>Holds one of the arrows for so long.</summary>
+    /// <summary>Presses one of the arrows and keeps it down.</summary>
+    public static void HoldArrow() => TestInput.Press(Buttons().First(button => button is JentriButton && TextOf(button).Length == 0));
+
     public void Steer(double seconds)
     {
-        TestInput.Press(Buttons().First(button => button is JentriButton && TextOf(button).Length == 0));
+        HoldArrow();
         Pass(seconds);
         TestInput.Release();
         Loop.Step();
     }
 
-    /// <summary>One whole grab, tried again while the machine does not hear of it.</summary>
+    /// <summary>One whole grab, tried again while the machine does not hear of it. On a busy computer the match may end over it.</summary>
     public void Grab()
     {
         var before = Grabs;
@@ -145,7 +150,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
             () =>
             {
                 if (CanSteer && Grabs == before) TestInput.Tap(Find("machine_grab")!);
-                return CanSteer && Grabs < before;
+                return (CanSteer && Grabs < before) || HasResults;
             },
             "the next grab");
     }
@@ -155,7 +160,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     {
         while (true)
         {
-            Until(() => CanSteer || CanTap("match_play_again"), "the next grab or the results", 100);
+            Until(() => CanSteer || HasResults, "the next grab or the results", 100);
             if (!CanSteer) return;
             Steer(0.3 + Random.Shared.NextDouble());
             // The time may be up by now.

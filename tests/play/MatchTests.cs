@@ -1,5 +1,6 @@
 using System.Net.Http.Json;
 using System.Text.Json;
+using Engine;
 using Practice.Tests;
 using Xunit;
 
@@ -50,11 +51,16 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void A_connection_lost_in_the_middle_of_a_command_gives_the_claw_back()
+    public void A_connection_lost_in_the_middle_of_a_command_is_told_of_and_gives_the_claw_back()
     {
         player.EnterMatch();
+        AutomaticPlayer.HoldArrow();
+        player.Pass(0.5);
         Do("cut-socket", seconds: 3);
-        player.Steer(1);
+        player.Until(() => player.Sees("network_connection_issue"), "a word over the dead buttons");
+        Assert.False(player.CanSteer);
+        TestInput.Release();
+        player.Until(() => player.CanSteer, "the claw is back");
         GoesOn();
     }
 
@@ -87,7 +93,7 @@ public sealed class MatchTests : IDisposable
     public void Whoever_closes_the_app_finds_his_match_at_the_next_start(string moment)
     {
         player.Tap("PLAY");
-        player.Until(() => moment == "in the lobby" ? player.Sees("match_searching") : player.CanSteer, moment);
+        player.Until(() => moment == "in the lobby" ? player.Sees("match_everybody_here") : player.CanSteer, moment);
         player.EndApp();
         if (moment == "after the end")
         {
@@ -104,7 +110,7 @@ public sealed class MatchTests : IDisposable
     {
         player.Grab();
         Do("end-match");
-        player.Until(() => player.CanTap("match_play_again"), "the results");
+        player.Until(() => player.HasResults, "the results");
     }
 
     void Do(string happening, int seconds = 0) => backEnd.Do(new { @do = happening, player = player.Nickname, seconds });

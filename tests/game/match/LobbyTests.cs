@@ -71,6 +71,15 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal(["Matchmaking"], opened);
     }
 
+    [Fact]
+    public void What_the_server_said_before_the_entry_does_not_empty_the_lobby()
+    {
+        Enter();
+        Mediator.Raise(new MatchStateReceived(ReconnectRequired: false, null));
+        Until(() => startedMatch is not null);
+        Assert.Equal(["Matchmaking"], opened);
+    }
+
     [Theory]
     [InlineData(Moment.Joined)]
     [InlineData(Moment.OpponentSeated)]
@@ -236,6 +245,7 @@ public sealed class LobbyTests : OnlineTest
     [Fact]
     public void Maintenance_empties_the_lobbies_of_those_who_have_not_paid()
     {
+        Switch(new { joinSeconds = new[] { 10, 10 } });
         Enter();
         Reach(Moment.OpponentSeated);
         Switch(new { maintenance = new { message = "Back soon", minutes = 5 } });

@@ -34,6 +34,9 @@ public interface ISocketIoEvents
     /// <summary>With the message for the player.</summary>
     event Action<string> OnConnectionFailed;
 
+    /// <summary>The connection is gone for now; it comes back by itself.</summary>
+    event Action OnDisconnected;
+
     event Action OnReconnected;
     event Action OnMatchMachineUnavailable;
 }

@@ -176,6 +176,7 @@ public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService sock
         wasDisconnected = true;
         Debug.LogWarning($"[MatchSocket]: shared socket dropped — auto-recovering, informing player if still down after {DisconnectNoticeDelayMs}ms");
         ShowDisconnectNoticeLater().Forget();
+        events.Disconnected();
     }
 
     async Task ShowDisconnectNoticeLater()

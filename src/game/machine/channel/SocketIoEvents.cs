@@ -20,6 +20,7 @@ public sealed class SocketIoEvents : ISocketIoEvents
     public event Action<MatchEndedModel>? OnMatchEnded;
     public event Action<BoosterAppliedModel>? OnBoosterApplied;
     public event Action<string>? OnConnectionFailed;
+    public event Action? OnDisconnected;
     public event Action? OnReconnected;
     public event Action? OnMatchMachineUnavailable;
 
@@ -56,6 +57,8 @@ public sealed class SocketIoEvents : ISocketIoEvents
     public void BoosterApplied(BoosterAppliedModel booster) => OnBoosterApplied?.Invoke(booster);
 
     public void ConnectionFailed(string message) => OnConnectionFailed?.Invoke(message);
+
+    public void Disconnected() => OnDisconnected?.Invoke();
 
     public void Reconnected() => OnReconnected?.Invoke();
 

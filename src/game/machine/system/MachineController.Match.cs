@@ -51,6 +51,8 @@ public sealed partial class MachineController
         events.OnGatewayException += OnGatewayException;
         events.OnBusinessException += OnBusinessException;
         events.OnMatchMachineUnavailable += OnMachineUnavailable;
+        events.OnDisconnected += OnDisconnected;
+        events.OnReconnected += OnReconnected;
     }
 
     void StopListeningToMatch()
@@ -66,6 +68,8 @@ public sealed partial class MachineController
         events.OnGatewayException -= OnGatewayException;
         events.OnBusinessException -= OnBusinessException;
         events.OnMatchMachineUnavailable -= OnMachineUnavailable;
+        events.OnDisconnected -= OnDisconnected;
+        events.OnReconnected -= OnReconnected;
     }
 
     // Somebody who heard the same event earlier may have closed this screen meanwhile.
@@ -213,6 +217,24 @@ public sealed partial class MachineController
         Close?.Invoke(false);
     }
 
+    // Buttons that nobody hears say so.
+    void OnDisconnected()
+    {
+        isCutOff = true;
+        CancellationTokenHelper.CancelAndDispose(ref outOfMoves);
+        UpdateInteractableUI(areInputsWanted);
+        if (!isTimeUp)
+            screen!.Controls.ShowBlocker(LocKeys.Network.ConnectionIssue);
+    }
+
+    void OnReconnected()
+    {
+        isCutOff = false;
+        UpdateInteractableUI(areInputsWanted);
+        if (!isTimeUp)
+            screen!.Controls.ShowBlocker(null);
+    }
+
     async Task OfferSupportAsync()
     {
         if (await popupController.ShowQuestion(
@@ -251,7 +273,7 @@ public sealed partial class MachineController
                 screen.Controls.UpdateBoostersFromMatch(own.Boosters);
         }
 
-        screen.Controls.EnableBoosters(areInputsWanted);
+        UpdateInteractableUI(areInputsWanted);
     }
 
     static string FirstMessage(GatewayExceptionModel failure) =>

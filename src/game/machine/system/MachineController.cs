@@ -37,7 +37,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
     GameModel? game;
     JentriCommandsController? commands;
     CancellationTokenSource? visit, outOfMoves;
-    bool areInputsWanted, isInCharge;
+    bool areInputsWanted, isCutOff, isInCharge;
 
     public MachineController(
         IPopupController popupController, ILobbyService lobby, IBoostersManager boostersManager, IPlayerManager playerManager, IMatchmakingService matchmaking,
@@ -66,7 +66,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
         // The screen of the last match may still be on its way out.
         ForceTeardown();
         (screen, game) = (machinePanel, gameModel);
-        isInCharge = false;
+        isInCharge = isCutOff = false;
         var ended = CancellationTokenHelper.Reset(ref visit, machinePanel.Object.Destroyed).Token;
 
         BindControls(machinePanel.Controls);
@@ -192,8 +192,8 @@ public sealed partial class MachineController : IMachineController, IDisposable
     void UpdateInteractableUI(bool enabled)
     {
         areInputsWanted = enabled;
-        screen?.Controls.EnableBoosters(enabled);
-        screen?.Controls.EnableControls(enabled && CurrentAvailableMoves > 0);
+        screen?.Controls.EnableBoosters(enabled && !isCutOff);
+        screen?.Controls.EnableControls(enabled && !isCutOff && CurrentAvailableMoves > 0);
     }
 
     void OnLobbyChanged(GameLobby changed)

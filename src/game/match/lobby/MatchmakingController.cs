@@ -32,6 +32,9 @@ public sealed partial class MatchmakingController : IDisposable
     // The results are shown, and the machine's screen is about to close.
     bool hasEnded;
 
+    // What the server says of an earlier connection may be older than the entry.
+    bool hasReconnected;
+
     public MatchmakingController(
         IMatchmakingView view,
         ILobbyService lobbyService,
@@ -123,7 +126,7 @@ public sealed partial class MatchmakingController : IDisposable
         // The machine of a match that is over may still be closing; one that nobody has played yet goes now.
         if (session.Phase == LobbyPhase.MachineAssigned)
             stage.ForceTeardown();
-        confirmReceived = hasEnded = false;
+        confirmReceived = hasEnded = hasReconnected = false;
         session.CachedModel = game;
         view.ShowGame(game);
         session.MatchId = null;
@@ -144,6 +147,7 @@ public sealed partial class MatchmakingController : IDisposable
         events.OnQueueAborted += OnQueueAborted;
         events.OnMatchMachineUnavailable += OnMatchMachineUnavailable;
         events.OnMatchEnded += OnMatchEnded;
+        events.OnReconnected += OnReconnected;
     }
 
     void UnsubscribeMatchmakingEvents()
@@ -157,7 +161,10 @@ public sealed partial class MatchmakingController : IDisposable
         events.OnQueueAborted -= OnQueueAborted;
         events.OnMatchMachineUnavailable -= OnMatchMachineUnavailable;
         events.OnMatchEnded -= OnMatchEnded;
+        events.OnReconnected -= OnReconnected;
     }
+
+    void OnReconnected() => hasReconnected = true;
 
     void OnLoggedOut(UserLoggedOut _)
     {
