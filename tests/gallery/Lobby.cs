@@ -65,8 +65,9 @@ static class Lobby
 
     static PlayerModel Player(string name, string avatar, int level, double rate)
     {
-        var profile = new ProfileModel { PlayerId = name, Nickname = name, Avatar = new() { Path = avatar }, Games = (int)(rate * 100), Rate = rate };
+        var profile = new ProfileModel { PlayerId = name, Nickname = name, Avatar = new() { Path = avatar }, Border = new() { Path = "default" }, Games = (int)(rate * 100), Rate = rate };
         profile.SetAvatarSpriteDelegate((path, _) => Task.FromResult(Build.Art("avatar-" + path)));
+        profile.SetBorderSpriteDelegate((path, _) => Task.FromResult(Build.Art("border-" + path)));
         var player = new PlayerModel();
         player.SetProfileModel(profile);
         player.SetLevelModel(new PlayerLevelModel { CurrentLevel = level });

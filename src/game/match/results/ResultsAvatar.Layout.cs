@@ -45,6 +45,6 @@ public sealed partial class ResultsAvatar
     void ShowDefaultFace()
     {
         face.Show("avatar-default", Build.Art("avatar-default")!);
-        face.Border.Enabled = false;
+        face.ShowBorder(null);
     }
 }

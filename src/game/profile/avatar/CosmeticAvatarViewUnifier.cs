@@ -28,6 +28,6 @@ public sealed class CosmeticAvatarViewUnifier(Face face)
     async Task ShowBorder(ProfileModel profile, int thisRequest)
     {
         if (await profile.TryGetBorderSprite() is { } border && thisRequest == request && face.IsAlive)
-            (face.Border.Sprite, face.Border.Enabled) = (border, true);
+            face.ShowBorder(border);
     }
 }

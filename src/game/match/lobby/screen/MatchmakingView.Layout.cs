@@ -65,8 +65,8 @@ public sealed partial class MatchmakingView
 
     static CanvasGroup AddHollow(SceneObject place)
     {
-        Build.Box(place, SeatLook.Empty(), "Hollow").Fill();
-        var search = Build.Group(place, "Search").Object.Add<CanvasGroup>().Fill();
+        var hollow = Build.Box(place, SeatLook.Empty(), "Hollow").Fill();
+        var search = Build.Group(hollow.Object, "Search").Object.Add<CanvasGroup>().Fill();
         var window = Build.Box(search.Object, Boxes.FaceFrame(Color.Hex(0x5D39D8), 62), "Window").At(62, 64, 276, 276).Object;
         var glass = Build.Group(window, "Glass");
         glass.AnchorMin = glass.AnchorMax = new(0.5f);

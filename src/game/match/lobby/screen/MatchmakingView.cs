@@ -44,7 +44,6 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     public void EndSearch()
     {
         isSearching = false;
-        searchingText.Text = LocalizationService.Get(LocKeys.Match.EverybodyHere);
         for (var seat = 1; seat < Seats; seat++)
             ShowSearch(seat);
         ShowCount();
@@ -53,7 +52,6 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     public void ResetView(GameLobby lobby)
     {
         isSearching = true;
-        searchingText.Text = LocalizationService.Get(LocKeys.Match.SearchingForOpponents);
         for (var seat = 1; seat < Seats; seat++)
             TakeAway(seat);
         for (var seat = 0; seat < Math.Min(Seats, lobby.Players.Count); seat++)
@@ -130,6 +128,8 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
             hasArrived[seat] = true;
             ShowCount();
             await rect.MoveTo(Vector2.Zero, 0.45f, new() { Ease = Ease.InExpo }).End(slide.Token);
+            // It would shine through when the lobby fades.
+            searches[seat].Object.Parent!.IsActive = false;
         }
         catch (OperationCanceledException)
         {
@@ -149,6 +149,7 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     {
         var (here, wanted) = (hasArrived.Count(arrived => arrived), isSearching ? Seats : isTaken.Count(taken => taken));
         count.Text.Text = $"{here} / {wanted}";
+        searchingText.Text = LocalizationService.Get(here == wanted ? LocKeys.Match.EverybodyHere : LocKeys.Match.SearchingForOpponents);
         Tween.StopAll(count);
         Tween.Run(count.Value, (float)here / wanted, 0.3f, value => count.Value = value, new() { Ease = Ease.OutCubic, Target = count, Owner = this });
     }
@@ -160,6 +161,7 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
         slides[seat]?.Cancel();
         isTaken[seat] = hasArrived[seat] = false;
         sections[seat].Transform.AnchoredPosition = new(0, -Transform.Rect.Height);
+        searches[seat].Object.Parent!.IsActive = true;
         ShowSearch(seat);
     }
 

@@ -36,6 +36,6 @@ public sealed partial class SearchingPlayerSection
     void ShowHiddenFace()
     {
         face.Show("avatar-hidden", Build.Art("avatar-hidden")!);
-        face.Border.Enabled = false;
+        face.ShowBorder(null);
     }
 }
