@@ -11,6 +11,7 @@ using Game.Match;
 using Game.Matchmaking;
 using Game.Session;
 using Game.Sockets;
+using Game.Theme;
 using Game.Ui;
 using Game.Video;
 using Practice.Tests;
@@ -206,7 +207,9 @@ public sealed class LobbyTests : OnlineTest
         Enter();
         Reach(Moment.Joined);
         var other = Outside(() => TestPlayer.StartAsync(Server));
-        Outside(() => other.App.CallAsync("PATCH", "/api/profile/update", new { nickname = "Stranger7" }));
+        // A name is no markup.
+        var name = Label.Escape("<u>Stranger");
+        Outside(() => other.App.CallAsync("PATCH", "/api/profile/update", new { nickname = "<u>Stranger" }));
 
         var queueId = Outside(() => other.EnterAsync(game.GameConfigId!, game.Stake));
         Until(() => Seats() == 2);
@@ -215,14 +218,55 @@ public sealed class LobbyTests : OnlineTest
 
         Outside(() => other.EnterAsync(game.GameConfigId!, game.Stake));
         Reach(Moment.Paid);
-        Assert.True(IsSeen("Opponent 1") && !IsSeen("Stranger7"));
-        Until(() => IsSeen("Stranger7"));
+        Assert.True(IsSeen("Opponent 1") && !IsSeen(name));
+        Until(() => IsSeen(name));
         Until(() => startedMatch is not null);
         Outside(async () =>
         {
             await other.DisposeAsync();
             return true;
         });
+    }
+
+    [Fact]
+    public void Nobody_is_revealed_by_a_lobby_that_is_over()
+    {
+        // Only the last word of the first queue comes through: the seats are filled all the same.
+        Switch(new { joinSeconds = new[] { 1, 1 }, faults = new[] { new { on = "queue:update", times = 3, hang = true } } });
+        Enter();
+        Reach(Moment.Paid);
+        Until(() => IsSeen("Opponent 2"));
+        Do("abort-queue");
+        Until(() => !IsLobbyOpen);
+
+        Switch(new { joinSeconds = new[] { 1, 20 }, faults = Array.Empty<object>() });
+        Enter();
+        Reach(Moment.OpponentSeated);
+        Pass(8);
+        Assert.True(IsSeen("Opponent 1"));
+    }
+
+    [Fact]
+    public void A_picture_that_comes_late_betrays_nobody()
+    {
+        var picture = new TaskCompletionSource<Sprite?>();
+        var profile = new ProfileModel { Avatar = new() { Path = "fox" } };
+        profile.SetAvatarSpriteDelegate((_, _) => picture.Task);
+        var player = new PlayerModel();
+        player.SetProfileModel(profile);
+        var seat = SearchingPlayerSection.Create(Scene.FindFirst<MatchmakingView>()!.Object, 1);
+        seat.Setup(player);
+        seat.SetupAnonymous(player);
+
+        var hidden = Pictures();
+        picture.SetResult(Build.Art("avatar-fox"));
+        Loop.Step();
+        Assert.Equal(hidden, Pictures());
+        seat.Reveal();
+        Loop.Step();
+        Assert.NotEqual(hidden, Pictures());
+
+        Sprite?[] Pictures() => [.. seat.Object.AllInChildren<Image>().Select(image => image.Sprite)];
     }
 
     [Fact]
@@ -233,7 +277,12 @@ public sealed class LobbyTests : OnlineTest
         Mediator.Raise(new UserLoggedIn());
         var rejoin = Services.Resolve<ISessionRejoinService>();
         var firstWord = rejoin.WaitForInitialMatchStateAsync();
-        Until(() => firstWord.IsCompleted);
+        // However busy this machine is, the app's patience is not used up: its clock stands still.
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Loop.Step(0);
+            return firstWord.IsCompleted;
+        }, 10_000));
         var shown = new TaskCompletionSource();
         Mediator.Raise(new RejoinActiveMatch(rejoin.ConsumeActiveMatch()!, shown));
         Assert.True(shown.Task.IsCompleted && IsLobbyOpen && !rejoin.HasActiveMatch);

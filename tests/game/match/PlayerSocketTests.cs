@@ -40,8 +40,15 @@ public sealed class PlayerSocketTests : OnlineTest
         Assert.Null(Answer(socket.EmitWithAck<MachineOkResponseDto>("latency:ping")));
         Pass(5);
         Assert.Equal((false, 2), (socket.IsConnected, heard.Count));
+
+        // The second sign-in comes while the first one still renews its token.
+        TokenStorage.SaveAccessToken("old");
+        Mediator.Raise(new UserLoggedIn());
+        Mediator.Raise(new UserLoggedOut());
         Mediator.Raise(new UserLoggedIn());
         Until(() => heard.Count == 4);
+        Pass(5);
+        Assert.Equal(4, heard.Count);
     }
 
     [Fact]
