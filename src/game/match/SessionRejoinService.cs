@@ -62,7 +62,8 @@ public sealed class SessionRejoinService(IPlayerSocketService playerSocket) : IS
         }
 
         initialState = null;
-        cached = match;
+        // Of a match that nobody can go back to, the sign-in need not know.
+        cached = match is { Valid: true } ? match : null;
         waiting.TrySetResult();
     }
 }

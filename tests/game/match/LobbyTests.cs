@@ -14,6 +14,7 @@ using Game.Sockets;
 using Game.Theme;
 using Game.Ui;
 using Game.Video;
+using Practice.Sockets;
 using Practice.Tests;
 using Xunit;
 
@@ -41,7 +42,6 @@ public sealed class LobbyTests : OnlineTest
         Until(() => IsConnected);
         news.OnMatchStarted += match => startedMatch = match.MatchId;
         fullPurse = Gems();
-        Switch(new { joinSeconds = new[] { 1, 1 } });
     }
 
     static Button CloseButton => Scene.FindFirst<MatchmakingView>()!.Object.AllInChildren<Button>().Single();
@@ -102,7 +102,7 @@ public sealed class LobbyTests : OnlineTest
     [InlineData(Moment.OpponentSeated)]
     public void Whoever_leaves_in_time_has_not_paid(Moment moment)
     {
-        Enter();
+        Enter(joinSeconds: 10);
         Reach(moment);
         TestInput.Tap(CloseButton);
         Pass(6);
@@ -125,7 +125,7 @@ public sealed class LobbyTests : OnlineTest
     [Fact]
     public void Whoever_puts_the_app_away_gives_up_his_place()
     {
-        Enter();
+        Enter(joinSeconds: 10);
         Reach(Moment.OpponentSeated);
         TestInput.Minimise(true);
         Pass(6);
@@ -137,7 +137,7 @@ public sealed class LobbyTests : OnlineTest
     [Fact]
     public void Whoever_closes_the_window_gives_up_his_place()
     {
-        Enter();
+        Enter(joinSeconds: 10);
         Reach(Moment.OpponentSeated);
         Application.Quit();
         // The app has no more frames in which to say so.
@@ -147,8 +147,7 @@ public sealed class LobbyTests : OnlineTest
     [Fact]
     public void Whoever_leaves_without_a_connection_does_not_come_back_with_it()
     {
-        Switch(new { joinSeconds = new[] { 5, 5 } });
-        Enter();
+        Enter(joinSeconds: 10);
         Reach(Moment.Joined);
         Do("cut-socket", seconds: 2);
         Until(() => !IsConnected);
@@ -174,9 +173,11 @@ public sealed class LobbyTests : OnlineTest
     {
         Enter();
         Reach(Moment.MachineAssigned);
-        Do("cut-socket", seconds: 10);
+        Do("cut-socket", seconds: 60);
         Until(() => !IsConnected);
         Do("abort-queue");
+        Until(() => Matches() == "[]");
+        Server.Clock.Pass(TimeSpan.FromSeconds(60));
         Until(() => !IsLobbyOpen);
         Pass(1);
         AssertOut();
@@ -221,29 +222,40 @@ public sealed class LobbyTests : OnlineTest
         Assert.True(IsSeen("Opponent 1") && !IsSeen(name));
         Until(() => IsSeen(name));
         Until(() => startedMatch is not null);
-        Outside(async () =>
-        {
-            await other.DisposeAsync();
-            return true;
-        });
+        Leave(other);
+    }
+
+    [Fact]
+    public void Nothing_is_promised_while_no_machine_is_free()
+    {
+        Switch(new { machines = 0 });
+        Enter();
+        Until(() => IsSeen("waiting for machine..."));
+        Pass(15);
+        Assert.True(IsSeen("waiting for machine..."));
+        Switch(new { machines = 3 });
+        Until(() => startedMatch is not null);
     }
 
     [Fact]
     public void Nobody_is_revealed_by_a_lobby_that_is_over()
     {
         // Only the last word of the first queue comes through: the seats are filled all the same.
-        Switch(new { joinSeconds = new[] { 1, 1 }, faults = new[] { new { on = "queue:update", times = 3, hang = true } } });
+        Switch(new { faults = new[] { new { on = "queue:update", times = 3, hang = true } } });
         Enter();
         Reach(Moment.Paid);
         Until(() => IsSeen("Opponent 2"));
         Do("abort-queue");
         Until(() => !IsLobbyOpen);
 
-        Switch(new { joinSeconds = new[] { 1, 20 }, faults = Array.Empty<object>() });
-        Enter();
+        Switch(new { faults = Array.Empty<object>() });
+        Enter(joinSeconds: 30);
+        var other = Outside(() => TestPlayer.StartAsync(Server));
+        Outside(() => other.EnterAsync(game.GameConfigId!, game.Stake));
         Reach(Moment.OpponentSeated);
         Pass(8);
         Assert.True(IsSeen("Opponent 1"));
+        Leave(other);
     }
 
     [Fact]
@@ -292,10 +304,19 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Fact]
+    public void A_match_of_which_too_little_is_told_keeps_nobody_out()
+    {
+        var rejoin = Services.Resolve<ISessionRejoinService>();
+        var firstWord = rejoin.WaitForInitialMatchStateAsync();
+        Server.Get<Lines>().Send(PlayerId, "match:state", new { Status = "RECONNECT_REQUIRED", Match = new { MatchId = "m-1" } });
+        Until(() => firstWord.IsCompleted);
+        Assert.False(rejoin.HasActiveMatch);
+    }
+
+    [Fact]
     public void Maintenance_empties_the_lobbies_of_those_who_have_not_paid()
     {
-        Switch(new { joinSeconds = new[] { 10, 10 } });
-        Enter();
+        Enter(joinSeconds: 10);
         Reach(Moment.OpponentSeated);
         Switch(new { maintenance = new { message = "Back soon", minutes = 5 } });
         Until(() => !IsLobbyOpen);
@@ -313,8 +334,10 @@ public sealed class LobbyTests : OnlineTest
         MaintenanceInstaller.Install(builder, scene);
     }
 
-    void Enter()
+    /// <param name="joinSeconds">Between one opponent and the next; a good many where something has to happen before the entry is paid.</param>
+    void Enter(int joinSeconds = 1)
     {
+        Switch(new { joinSeconds = new[] { joinSeconds, joinSeconds } });
         var queueId = Pay();
         Mediator.Raise(new OpenCreateLobby(game, queueId, PushMode.InFront));
     }
@@ -344,6 +367,12 @@ public sealed class LobbyTests : OnlineTest
     string Matches() => Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("matches").ToString();
 
     static bool IsSeen(string text) => Scene.FindFirst<MatchmakingView>()!.Object.AllInChildren<Label>().Any(label => label.Text == text);
+
+    static void Leave(TestPlayer other) => Outside(async () =>
+    {
+        await other.DisposeAsync();
+        return true;
+    });
 
     void AssertOut()
     {

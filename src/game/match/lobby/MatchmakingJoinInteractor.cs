@@ -21,6 +21,7 @@ public sealed class MatchmakingJoinInteractor(
     CancellationTokenSource lobbyEnded = new();
     Task newestSlide = Task.CompletedTask;
     string? activeQueueId;
+    bool lacksMachine;
 
     public event Action? LobbyTimerElapsed;
 
@@ -111,7 +112,7 @@ public sealed class MatchmakingJoinInteractor(
         lobbyEnded.Cancel();
         lobbyEnded = new CancellationTokenSource();
         newestSlide = Task.CompletedTask;
-        HasLobbyTimerElapsed = false;
+        HasLobbyTimerElapsed = lacksMachine = false;
         activeQueueId = null;
         session.LocalPlayer = players[0].PlayerModel;
         lobbyService.CreateNewLobby(0, players, game);
@@ -138,8 +139,10 @@ public sealed class MatchmakingJoinInteractor(
 
     void OnQueueMachinesWaiting(QueueMachinesWaitingModel queue)
     {
-        if (!IsForeignQueue(queue.QueueId))
-            view.UpdateTimerText(true, "waiting for machine...");
+        if (IsForeignQueue(queue.QueueId))
+            return;
+        lacksMachine = true;
+        view.UpdateTimerText(true, "waiting for machine...");
     }
 
     async Task WaitAndReveal(CancellationToken left)
@@ -147,6 +150,7 @@ public sealed class MatchmakingJoinInteractor(
         await newestSlide.WaitAsync(left);
         Debug.Log("[REVEALED]");
         await view.RevealAllSectionsAsync(RevealDelayMs, left);
+        await Wait.Until(() => !lacksMachine || session.Phase != LobbyPhase.WaitingForOpponents, left);
         view.UpdateTimerText(true, "match starting...");
         await view.CountDownAsync(MinLobbyDisplaySeconds, left);
         HasLobbyTimerElapsed = true;
