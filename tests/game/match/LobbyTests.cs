@@ -110,13 +110,18 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal(["Matchmaking"], opened);
     }
 
-    [Fact]
-    public void Whoever_leaves_a_moment_too_late_is_taken_to_the_match_that_he_has_paid()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_leaves_a_moment_too_late_is_taken_to_the_match_that_he_has_paid(bool byMinimising)
     {
         Switch(new { faults = new[] { "queue:ready", "queue:machines:assigned" }.Select(on => new { on, times = 1, hang = true }) });
         Enter();
         Reach(Moment.Paid);
-        TestInput.Tap(CloseButton);
+        if (byMinimising)
+            TestInput.Minimise(true);
+        else
+            TestInput.Tap(CloseButton);
         Until(() => startedMatch is not null);
         Assert.Equal(["machine", "arena"], stage.Seen);
         Assert.Equal((false, fullPurse - game.GameCost), (IsLobbyOpen, Gems()));

@@ -75,17 +75,8 @@ public sealed partial class MatchmakingController : IDisposable
     /// <summary>A player who puts the app away gives up his place, unless it is paid.</summary>
     public void HandleApplicationPause(bool paused)
     {
-        if (session.Charged || session.Phase is LobbyPhase.Idle or LobbyPhase.HandedOffToMachine)
-            return;
-        if (paused)
-        {
-            join.LeaveLobby();
-            matchmaking.EndSession();
-        }
-        else
-        {
+        if (paused && session is { Phase: LobbyPhase.WaitingForOpponents, Charged: false })
             LeaveLobby();
-        }
     }
 
     public void Dispose()
@@ -139,11 +130,11 @@ public sealed partial class MatchmakingController : IDisposable
     {
         UnsubscribeMatchmakingEvents();
         var events = matchmaking.Events;
-        events.OnMatchStarted += OnMatchUpdated;
-        events.OnMatchUpdate += OnMatchUpdated;
+        events.OnMatchStarted += HandleMatchStartedOrUpdated;
+        events.OnMatchUpdate += HandleMatchStartedOrUpdated;
         events.OnQueueMachinesAssigned += OnQueueMachinesAssigned;
         events.OnMatchConfirmReady += OnMatchConfirmReady;
-        events.OnConnectionFailed += OnConnectionFailed;
+        events.OnConnectionFailed += HandleConnectionFailed;
         events.OnQueueAborted += OnQueueAborted;
         events.OnMatchMachineUnavailable += OnMatchMachineUnavailable;
         events.OnMatchEnded += OnMatchEnded;
@@ -153,11 +144,11 @@ public sealed partial class MatchmakingController : IDisposable
     void UnsubscribeMatchmakingEvents()
     {
         var events = matchmaking.Events;
-        events.OnMatchStarted -= OnMatchUpdated;
-        events.OnMatchUpdate -= OnMatchUpdated;
+        events.OnMatchStarted -= HandleMatchStartedOrUpdated;
+        events.OnMatchUpdate -= HandleMatchStartedOrUpdated;
         events.OnQueueMachinesAssigned -= OnQueueMachinesAssigned;
         events.OnMatchConfirmReady -= OnMatchConfirmReady;
-        events.OnConnectionFailed -= OnConnectionFailed;
+        events.OnConnectionFailed -= HandleConnectionFailed;
         events.OnQueueAborted -= OnQueueAborted;
         events.OnMatchMachineUnavailable -= OnMatchMachineUnavailable;
         events.OnMatchEnded -= OnMatchEnded;
@@ -190,7 +181,7 @@ public sealed partial class MatchmakingController : IDisposable
             stage.ForceTeardown();
     }
 
-    void OnMatchUpdated(LobbyMetaDataModel match)
+    void HandleMatchStartedOrUpdated(LobbyMetaDataModel match)
     {
         if (!string.IsNullOrEmpty(match.MatchId))
             session.MatchId = match.MatchId;
@@ -244,7 +235,7 @@ public sealed partial class MatchmakingController : IDisposable
             CleanupSession();
     }
 
-    void OnConnectionFailed(string message)
+    void HandleConnectionFailed(string message)
     {
         if (session.Phase == LobbyPhase.HandedOffToMachine)
             return;
@@ -261,7 +252,7 @@ public sealed partial class MatchmakingController : IDisposable
     {
         Debug.LogWarning("[Matchmaking] queue aborted: " + end.Reason);
         LeaveLobby();
-        OfferSupport().Forget();
+        ShowQueueAbortedPopup().Forget();
     }
 
     void OnMatchMachineUnavailable()
@@ -270,10 +261,10 @@ public sealed partial class MatchmakingController : IDisposable
             return;
         Debug.LogWarning("[Matchmaking] match:machine:unavailable — prompting support, closing.");
         LeaveLobby();
-        OfferSupport().Forget();
+        ShowQueueAbortedPopup().Forget();
     }
 
-    async Task OfferSupport()
+    async Task ShowQueueAbortedPopup()
     {
         var wantsSupport = await popupController.ShowQuestion(
             localizationService.Get(LocKeys.Network.ConnectionTimedOut),
