@@ -46,11 +46,8 @@ public sealed partial class LoadingBarView : Component, ILoadingBarView
 
     public void HideImmediately() => SetVisible(false);
 
-    public async Task FadeOutLoadingBarAsync(float duration)
-    {
-        await loadingBar.FadeTo(0, duration);
-        IsVisible = false;
-    }
+    public Task FadeOutLoadingBarAsync(float duration) =>
+        loadingBar.FadeTo(0, duration, new TweenOptions { Completed = () => SetVisible(false) }).End();
 
     public async Task<T> PlaySectionAsync<T>(int from, int to, float minDuration, Task<T> milestone, CancellationToken token)
     {
@@ -83,6 +80,10 @@ public sealed partial class LoadingBarView : Component, ILoadingBarView
         Tween.StopAll(loadingBar);
         loadingBar.Alpha = visible ? 1 : 0;
         IsVisible = visible;
+        // While the back end keeps everyone waiting, this shows that the app has not stopped.
+        Tween.StopAll(light);
+        light.Alpha = 0;
+        if (visible) light.FadeTo(0.7f, 0.6f, new TweenOptions { Ease = Ease.InOutSine, Loops = -1, LoopKind = LoopKind.BackAndForth });
     }
 
     void SetLoadingProgress(int percent)
