@@ -8,6 +8,7 @@ public abstract class Graphic : Component
 {
     Color color = Color.White, tint = Color.White;
     bool culled;
+    float shine = -1;
     Material? material;
     Tween? fade;
     int version;
@@ -16,6 +17,9 @@ public abstract class Graphic : Component
 
     /// <summary>Neither drawn nor touched.</summary>
     public bool Culled { get => culled; set => Set(ref culled, value); }
+
+    /// <summary>Where a slanted band of light crosses the drawing, from its left edge (0) to its right one (1); beyond them there is none.</summary>
+    public float Shine { get => shine; set => Set(ref shine, value); }
 
     public bool TakesTouches { get; set; } = true;
 

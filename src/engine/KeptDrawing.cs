@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 sealed class KeptDrawing(Graphic owner)
 {
+    /// <summary>Half the band of light, as a part of the picture's width.</summary>
+    const float ShineWidth = 0.16f;
+
     Vector4 lastScale;
     int lastFrame = -1;
     bool isSettled;
@@ -71,6 +74,7 @@ sealed class KeptDrawing(Graphic owner)
             if (material == null)
             {
                 canvas.DrawImage(picture.Image, 0, 0, sampling, paint);
+                if (owner.Shine is > -ShineWidth and < 1 + ShineWidth) ShineOn(canvas, picture.Image, sampling, owner.Shine, color.A);
                 return;
             }
 
@@ -78,6 +82,22 @@ sealed class KeptDrawing(Graphic owner)
             through.Shader = material.Shader(picture.Image);
             canvas.DrawRect(0, 0, picture.Image.Width, picture.Image.Height, through);
         }
+    }
+
+    // The picture lights itself, so dark outlines stay dark.
+    static void ShineOn(SKCanvas canvas, SKImage image, SKSamplingOptions sampling, float at, float alpha)
+    {
+        var (width, lean) = (image.Width * ShineWidth, image.Height * 0.3f);
+        var middle = image.Width * at;
+        var light = SKColors.White.WithAlpha((byte)(200 * alpha));
+        // The gradient runs across the band, which leans to the right.
+        var across = new SKPoint(width, width * lean / image.Height);
+        var center = new SKPoint(middle, image.Height / 2f);
+        using var band = SKShader.CreateLinearGradient(center - across, center + across, [SKColors.Transparent, light, SKColors.Transparent], SKShaderTileMode.Clamp);
+        using var shape = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, sampling);
+        using var shader = SKShader.CreateCompose(shape, band, SKBlendMode.DstIn);
+        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Plus };
+        canvas.DrawRect(SKRect.Intersect(SKRect.Create(image.Width, image.Height), new SKRect(middle - width - lean, 0, middle + width + lean, image.Height)), paint);
     }
 
     static SKPaint? PaintFor(Color color)

@@ -55,13 +55,13 @@ public sealed class Material
         Changed();
     }
 
-    /// <summary>The shader over a picture, which it knows as "source", and its size as "_SourceSize"; all in the picture's pixels.</summary>
+    /// <summary>The shader over a picture, which it knows as "source"; both in the picture's pixels.</summary>
     internal SKShader Shader(SKImage source)
     {
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         foreach (var name in effect.Uniforms)
         {
-            var value = name == "_SourceSize" ? new(source.Width, source.Height, 0, 0) : GetVector(name);
+            var value = GetVector(name);
             uniforms[name] = new[] { value.X, value.Y, value.Z, value.W };
         }
 

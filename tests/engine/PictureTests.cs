@@ -116,6 +116,19 @@ public class PictureTests : LoopTest
         Assert.Equal(SKColors.White, Stage.Picture.GetPixel(75, 1000));
     }
 
+    [Fact]
+    public void A_band_of_light_crosses_a_sprite_and_nothing_beside_it()
+    {
+        var image = NewImage(NewCanvas(), 100);
+        using var grey = new SKPaint { Color = new SKColor(100, 100, 100) };
+        image.Sprite = Sprite.Draw("grey left half", (canvas, size) => canvas.DrawRect(0, 0, size.X / 2, size.Y, grey));
+        image.Shine = 0.5f;
+        Loop.Step();
+        Assert.InRange(Stage.Picture.GetPixel(72, 1055).Red, 130, 200);
+        Assert.Equal(100, Stage.Picture.GetPixel(52, 1055).Red);
+        Assert.Equal(SKColors.Black, Stage.Picture.GetPixel(78, 1055));
+    }
+
     static Image NewImage(SceneObject parent, float x)
     {
         var place = NewBox(parent, x, 0, 100, 100, "Image").Object;

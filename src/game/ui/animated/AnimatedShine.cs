@@ -5,7 +5,7 @@ namespace Game.Ui;
 /// <summary>Lets a light run over the graphic on its object, again and again.</summary>
 public sealed class AnimatedShine : AnimatedView
 {
-    readonly Material material = new("Shine");
+    Graphic target = null!;
 
     /// <summary>0 is the left edge, 1 the right one.</summary>
     public float From { get; set; } = -0.5f;
@@ -19,13 +19,11 @@ public sealed class AnimatedShine : AnimatedView
 
     public Ease Ease { get; set; } = Ease.InOutSine;
 
-    protected override void OnCreate() => Object.Get<Graphic>()!.Material = material;
+    protected override void OnCreate() => target = Object.Get<Graphic>()!;
 
     protected override Tween Play() => Tween.Sequence(
-        steps => steps.Append(() => Tween.Run(From, To, Duration, SetLocation, new() { Ease = Ease })).Wait(Interval),
+        steps => steps.Append(() => Tween.Run(From, To, Duration, place => target.Shine = place, new() { Ease = Ease })).Wait(Interval),
         new() { Loops = -1, Owner = this });
 
-    protected override void Rest() => SetLocation(From);
-
-    void SetLocation(float value) => material.Set("_ShineLocation", value);
+    protected override void Rest() => target.Shine = From;
 }

@@ -7,7 +7,7 @@ public static partial class Build
     /// <summary>Rays around a glow, behind what is won; placed by their middle.</summary>
     public static CanvasGroup Rays(SceneObject parent, float size = 2400, Color? glow = null) => Add<CanvasGroup>(parent, "Rays", group =>
     {
-        Picture(group.Object, "rays").Fill().Object.Add<TurningRays>();
+        Add<TurningRays>(group.Object, "Rays").Fill();
         Box(group.Object, Boxes.Glow(glow ?? Color.Hex(0xFFF6B8)), "Glow").At(0, 0, size / 2, size / 2, Alignment.MiddleCenter).TakesTouches = false;
     }).Sized(size, size);
 
