@@ -174,7 +174,7 @@ sealed class TextLayout
             {
                 var next = start + 1;
                 if (text.Plain[start] != '\n')
-                    while (next < end && text.Plain[next] != '\n' && IsBlank(next) == IsBlank(start) && !EndsWord(next)) next++;
+                    while (next < end && text.Plain[next] != '\n' && IsBlank(next) == IsBlank(start) && !EndsWord(start, next)) next++;
                 var word = text.Plain[start..next];
                 pieces.Add(new Piece(word, start, word == "\n" ? new Fonts.Word([], [0, 0]) : Fonts.Shape(word, style.Weight), text.Spans[s]));
                 start = next;
@@ -185,8 +185,8 @@ sealed class TextLayout
 
         bool IsBlank(int i) => char.IsWhiteSpace(text.Plain[i]) && text.Plain[i] != '\u00A0';
 
-        // A line may break after a hyphen inside a word, and around each sign of a script without blanks.
-        bool EndsWord(int next) => text.Plain[next - 1] == '-' && char.IsLetter(text.Plain[next]) || IsIdeograph(text.Plain[next]) || IsIdeograph(text.Plain[next - 1]);
+        // A line may break after a hyphen inside a word, unless little stands before it, and around each sign of a script without blanks.
+        bool EndsWord(int start, int next) => text.Plain[next - 1] == '-' && next - start > 3 && char.IsLetter(text.Plain[next]) || IsIdeograph(text.Plain[next]) || IsIdeograph(text.Plain[next - 1]);
 
         static bool IsIdeograph(char c) => c is >= '\u3040' and <= '\u30FF' or >= '\u3400' and <= '\u9FFF';
     }

@@ -50,6 +50,12 @@ public class LabelTests : LoopTest
         Assert.True(label.PreferredSize(label.PreferredSizeOf("tw") + 1).Y > 80);
         label.Text = "one\n\ntwo ";
         Assert.Equal(120, label.PreferredSize().Y);
+
+        // After a hyphen, but not within a short word.
+        label.Text = "mm half-time mm";
+        Assert.Equal(80, label.PreferredSize(label.PreferredSizeOf("mm half-") + 1).Y);
+        label.Text = "mm Wi-Fi mm";
+        Assert.Equal(120, label.PreferredSize(label.PreferredSizeOf("mm Wi-") + 1).Y);
     }
 
     [Theory]
