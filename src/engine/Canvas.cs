@@ -11,11 +11,8 @@ public sealed class Canvas : Component
     /// <summary>The size that every screen is laid out for.</summary>
     public const float ReferenceWidth = 1080, ReferenceHeight = 2160;
 
-    int order;
-    bool overridesOrder;
-
-    public int Order { get => order; set => Set(ref order, value); }
-    public bool OverridesOrder { get => overridesOrder; set => Set(ref overridesOrder, value); }
+    public int Order { get; set => Set(ref field, value); }
+    public bool OverridesOrder { get; set => Set(ref field, value); }
 
     /// <summary>0 fits the width to the window, 1 the height.</summary>
     public float MatchHeight

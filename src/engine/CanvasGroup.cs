@@ -3,18 +3,16 @@ namespace Engine;
 /// <summary>Fades and locks everything below its object.</summary>
 public sealed class CanvasGroup : Component
 {
-    float alpha = 1;
-
     public float Alpha
     {
-        get => alpha;
+        get;
         set
         {
-            if (alpha == value) return;
-            alpha = value;
+            if (field == value) return;
+            field = value;
             Stage.Touch();
         }
-    }
+    } = 1;
 
     /// <summary>Off: every control below is disabled, its own flag unchanged.</summary>
     public bool Interactable

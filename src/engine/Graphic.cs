@@ -6,32 +6,29 @@ namespace Engine;
 /// <summary>Something drawn in its object's rectangle.</summary>
 public abstract class Graphic : Component
 {
-    Color color = Color.White, tint = Color.White;
-    bool culled;
-    float shine = -1;
-    Material? material;
+    Color tint = Color.White;
     Tween? fade;
     int version;
 
-    public Color Color { get => color; set => Set(ref color, value); }
+    public Color Color { get; set => Set(ref field, value); } = Color.White;
 
     /// <summary>Neither drawn nor touched.</summary>
-    public bool Culled { get => culled; set => Set(ref culled, value); }
+    public bool Culled { get; set => Set(ref field, value); }
 
     /// <summary>Where a slanted band of light crosses the drawing, from its left edge (0) to its right one (1); beyond them there is none.</summary>
-    public float Shine { get => shine; set => Set(ref shine, value); }
+    public float Shine { get; set => Set(ref field, value); } = -1;
 
     public bool TakesTouches { get; set; } = true;
 
     /// <summary>How it is drawn; shared by all graphics that were given it. Null is the plain look.</summary>
-    public Material? Material { get => material; set => Set(ref material, value); }
+    public Material? Material { get; set => Set(ref field, value); }
 
     /// <summary>The material after everything on the object has had its say, in the order of the components.</summary>
     public Material? MaterialForDrawing
     {
         get
         {
-            var shown = material;
+            var shown = Material;
             foreach (var component in Object.Components)
                 if (component is IMaterialModifier modifier && component.IsRunning) shown = modifier.GetModifiedMaterial(shown);
             return shown;
@@ -54,7 +51,7 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Another number after every change of what is drawn.</summary>
-    protected internal virtual int Version => material == null ? version : HashCode.Combine(version, material.Version);
+    protected internal virtual int Version => Material == null ? version : HashCode.Combine(version, Material.Version);
 
     /// <summary>How far the drawing reaches beyond the rectangle on each side, in units: outlines, shadows.</summary>
     protected internal virtual Padding Reach => default;
@@ -92,7 +89,7 @@ public abstract class Graphic : Component
 
     internal Color ColorFor(float alpha)
     {
-        var c = color * tint;
+        var c = Color * tint;
         return c with { A = c.A * alpha };
     }
 

@@ -13,11 +13,6 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
 
     readonly KeptDrawing kept;
     string text = "";
-    TextStyle style = plain;
-    TextAlign align;
-    bool wraps, isRich = true;
-    Overflow overflow;
-    float minScale = 0.75f;
 
     RichText? parsed;
     TextLayout? layout;
@@ -37,27 +32,27 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
         }
     }
 
-    public TextStyle Style { get => style; set => SetAndLayOut(ref style, value); }
-    public TextAlign Align { get => align; set => Set(ref align, value); }
+    public TextStyle Style { get; set => SetAndLayOut(ref field, value); } = plain;
+    public TextAlign Align { get; set => Set(ref field, value); }
 
     /// <summary>Breaks lines where the rectangle ends; else only where the text says so.</summary>
-    public bool Wraps { get => wraps; set => SetAndLayOut(ref wraps, value); }
+    public bool Wraps { get; set => SetAndLayOut(ref field, value); }
 
     /// <summary>Off: marks are shown as they stand.</summary>
     public bool IsRich
     {
-        get => isRich;
+        get;
         set
         {
             parsed = null;
-            SetAndLayOut(ref isRich, value);
+            SetAndLayOut(ref field, value);
         }
-    }
+    } = true;
 
-    public Overflow Overflow { get => overflow; set => SetAndLayOut(ref overflow, value); }
+    public Overflow Overflow { get; set => SetAndLayOut(ref field, value); }
 
     /// <summary>How far a text that does not fit may shrink.</summary>
-    public float MinScale { get => minScale; set => SetAndLayOut(ref minScale, value); }
+    public float MinScale { get; set => SetAndLayOut(ref field, value); } = 0.75f;
 
     /// <summary>Gets the target of a link that was tapped.</summary>
     public Action<string>? LinkClicked { get; set; }
@@ -68,7 +63,7 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
     /// <summary>What the text would like to have; 0 leaves a side open.</summary>
     public Vector2 PreferredSize(float width = 0, float height = 0)
     {
-        var size = new TextLayout(Parsed, style, 1, width, wraps).Size;
+        var size = new TextLayout(Parsed, Style, 1, width, Wraps).Size;
         return new Vector2(MathF.Ceiling(width > 0 ? Math.Min(width, size.X) : size.X), MathF.Ceiling(height > 0 ? Math.Min(height, size.Y) : size.Y));
     }
 
@@ -100,7 +95,7 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
     {
         if (text.Length == 0) return;
         var size = rect.Size;
-        var what = (text, isRich, style, align, wraps, overflow, minScale);
+        var what = (text, IsRich, Style, Align, Wraps, Overflow, MinScale);
         kept.Draw(canvas, what, 0, size, InkBounds(size), DrawColor, c =>
         {
             c.Translate(0, Top(size));
@@ -111,24 +106,24 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
     /// <summary>The lines as they are shown.</summary>
     internal TextLayout LaidOut(Vector2 size)
     {
-        var wanted = (Parsed, style, size, wraps, overflow, minScale);
+        var wanted = (Parsed, Style, size, Wraps, Overflow, MinScale);
         if (layout != null && laidOutFor == wanted) return layout;
         laidOutFor = wanted;
         var scale = 1f;
-        layout = new TextLayout(Parsed, style, 1, size.X, wraps);
+        layout = new TextLayout(Parsed, Style, 1, size.X, Wraps);
         if (size.X <= 0 || Fits(layout)) return layout;
-        if (!wraps)
+        if (!Wraps)
         {
-            scale = Math.Max(minScale, size.X / layout.Size.X);
-            layout = new TextLayout(Parsed, style, scale, size.X, wraps);
+            scale = Math.Max(MinScale, size.X / layout.Size.X);
+            layout = new TextLayout(Parsed, Style, scale, size.X, Wraps);
         }
         else
         {
-            while (!Fits(layout) && scale > minScale)
-                layout = new TextLayout(Parsed, style, scale = Math.Max(minScale, scale - 0.05f), size.X, wraps);
+            while (!Fits(layout) && scale > MinScale)
+                layout = new TextLayout(Parsed, Style, scale = Math.Max(MinScale, scale - 0.05f), size.X, Wraps);
         }
 
-        if (overflow != Overflow.Overflow && !Fits(layout)) layout.Shorten(size.X, size.Y);
+        if (Overflow != Overflow.Overflow && !Fits(layout)) layout.Shorten(size.X, size.Y);
         return layout;
 
         // A single line may be higher than its rectangle: it is centred on it.
@@ -151,11 +146,11 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
         return LaidOut(size).IndexAt(x, y - Top(size), size.X, Side);
     }
 
-    int Side => (int)align % 3;
+    int Side => (int)Align % 3;
 
-    RichText Parsed => parsed ??= isRich ? RichText.Parse(text) : new RichText(text, [new RichText.Span(0, null, false, null)]);
+    RichText Parsed => parsed ??= IsRich ? RichText.Parse(text) : new RichText(text, [new RichText.Span(0, null, false, null)]);
 
-    float Top(Vector2 size) => align >= TextAlign.UpperLeft ? 0 : (size.Y - LaidOut(size).Size.Y) / 2;
+    float Top(Vector2 size) => Align >= TextAlign.UpperLeft ? 0 : (size.Y - LaidOut(size).Size.Y) / 2;
 
     SKRect InkBounds(Vector2 size)
     {

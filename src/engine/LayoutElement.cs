@@ -5,10 +5,8 @@ namespace Engine;
 /// <summary>Says how large an object wants to be in a layout; a negative length says nothing.</summary>
 public sealed class LayoutElement : Component
 {
-    Vector2 minSize = new(-1), preferredSize = new(-1);
-
-    public Vector2 MinSize { get => minSize; set => Set(ref minSize, value); }
-    public Vector2 PreferredSize { get => preferredSize; set => Set(ref preferredSize, value); }
+    public Vector2 MinSize { get; set => Set(ref field, value); } = new(-1);
+    public Vector2 PreferredSize { get; set => Set(ref field, value); } = new(-1);
 
     /// <summary>Stays where it is; the group above passes over it.</summary>
     public bool IgnoresLayout { get; set; }

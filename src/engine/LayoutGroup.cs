@@ -34,41 +34,34 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
 /// <summary>Puts its object's children in a row, a column or a grid.</summary>
 public sealed class LayoutGroup : Component
 {
-    Direction direction;
-    Padding padding;
-    Vector2 spacing, cellSize = new(100);
-    Alignment alignment;
-    Axes sizesChildren, sharesRoom;
-    bool reversed;
-
-    public Direction Direction { get => direction; set => Set(ref direction, value); }
-    public Padding Padding { get => padding; set => Set(ref padding, value); }
-    public Vector2 Spacing { get => spacing; set => Set(ref spacing, value); }
+    public Direction Direction { get; set => Set(ref field, value); }
+    public Padding Padding { get; set => Set(ref field, value); }
+    public Vector2 Spacing { get; set => Set(ref field, value); }
 
     /// <summary>Size of a child in a grid.</summary>
-    public Vector2 CellSize { get => cellSize; set => Set(ref cellSize, value); }
-    public Alignment Alignment { get => alignment; set => Set(ref alignment, value); }
+    public Vector2 CellSize { get; set => Set(ref field, value); } = new(100);
+    public Alignment Alignment { get; set => Set(ref field, value); }
 
     /// <summary>Axes along which the children get the size that they would like.</summary>
-    public Axes SizesChildren { get => sizesChildren; set => Set(ref sizesChildren, value); }
+    public Axes SizesChildren { get; set => Set(ref field, value); }
 
     /// <summary>Axes along which the room left over is dealt out evenly.</summary>
-    public Axes SharesRoom { get => sharesRoom; set => Set(ref sharesRoom, value); }
+    public Axes SharesRoom { get; set => Set(ref field, value); }
 
     /// <summary>The last child comes first.</summary>
-    public bool Reversed { get => reversed; set => Set(ref reversed, value); }
+    public bool Reversed { get; set => Set(ref field, value); }
 
     internal float Preferred(Axis axis)
     {
         var children = Children();
-        var around = axis == Axis.Horizontal ? padding.Left + padding.Right : padding.Top + padding.Bottom;
-        var gap = axis == Axis.Horizontal ? spacing.X : spacing.Y;
+        var around = axis == Axis.Horizontal ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom;
+        var gap = axis == Axis.Horizontal ? Spacing.X : Spacing.Y;
         if (children.Count == 0) return around;
-        if (direction == Direction.Grid)
+        if (Direction == Direction.Grid)
         {
             var columns = Columns(children.Count);
             var cells = axis == Axis.Horizontal ? columns : (children.Count + columns - 1) / columns;
-            return around + cells * Along(cellSize, axis) + (cells - 1) * gap;
+            return around + cells * Along(CellSize, axis) + (cells - 1) * gap;
         }
 
         var lengths = children.Select(c => Length(c, axis));
@@ -80,14 +73,14 @@ public sealed class LayoutGroup : Component
         var children = Children();
         if (children.Count == 0) return;
         var room = Along(Transform.Rect.Size, axis);
-        var (before, after) = axis == Axis.Horizontal ? (padding.Left, padding.Right) : (padding.Top, padding.Bottom);
-        var gap = axis == Axis.Horizontal ? spacing.X : spacing.Y;
-        var side = axis == Axis.Horizontal ? (int)alignment % 3 : (int)alignment / 3;
-        if (direction == Direction.Grid)
+        var (before, after) = axis == Axis.Horizontal ? (Padding.Left, Padding.Right) : (Padding.Top, Padding.Bottom);
+        var gap = axis == Axis.Horizontal ? Spacing.X : Spacing.Y;
+        var side = axis == Axis.Horizontal ? (int)Alignment % 3 : (int)Alignment / 3;
+        if (Direction == Direction.Grid)
         {
             var columns = Columns(children.Count);
             var cells = axis == Axis.Horizontal ? Math.Min(columns, children.Count) : (children.Count + columns - 1) / columns;
-            var cell = Along(cellSize, axis);
+            var cell = Along(CellSize, axis);
             var start = before + (room - before - after - cells * cell - (cells - 1) * gap) * side / 2;
             for (var i = 0; i < children.Count; i++)
                 Put(children[i], axis, start + (axis == Axis.Horizontal ? i % columns : i / columns) * (cell + gap), cell);
@@ -158,7 +151,7 @@ public sealed class LayoutGroup : Component
         }
     }
 
-    bool IsAlong(Axis axis) => direction == Direction.Horizontal == (axis == Axis.Horizontal);
+    bool IsAlong(Axis axis) => Direction == Direction.Horizontal == (axis == Axis.Horizontal);
 
     float Length(RectTransform child, Axis axis)
     {
@@ -170,14 +163,14 @@ public sealed class LayoutGroup : Component
 
     int Columns(int count)
     {
-        var room = Transform.Rect.Width - padding.Left - padding.Right + spacing.X;
-        return Math.Clamp((int)((room + 0.01f) / (cellSize.X + spacing.X)), 1, count);
+        var room = Transform.Rect.Width - Padding.Left - Padding.Right + Spacing.X;
+        return Math.Clamp((int)((room + 0.01f) / (CellSize.X + Spacing.X)), 1, count);
     }
 
     List<RectTransform> Children()
     {
         var children = Transform.Children.Where(c => c.Object.IsActive && c.Object.Get<LayoutElement>() is not { IgnoresLayout: true }).ToList();
-        if (reversed) children.Reverse();
+        if (Reversed) children.Reverse();
         return children;
     }
 

@@ -3,16 +3,14 @@ namespace Engine;
 /// <summary>Clips what is below its object to the object's rectangle; touches outside it fall through.</summary>
 public class Mask : Component, IMaterialModifier
 {
-    float corner;
-
     /// <summary>Radius of the corners, in units.</summary>
     public float Corner
     {
-        get => corner;
+        get;
         set
         {
-            if (corner == value) return;
-            corner = value;
+            if (field == value) return;
+            field = value;
             Stage.Touch();
         }
     }

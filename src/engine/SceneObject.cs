@@ -56,10 +56,7 @@ public sealed class SceneObject
     {
         var component = new T { Object = this };
         components.Add(component);
-        Graphic = component as Graphic ?? Graphic;
-        Canvas = component as Canvas ?? Canvas;
-        Group = component as CanvasGroup ?? Group;
-        Mask = component as Mask ?? Mask;
+        FindParts();
         fill?.Invoke(component);
         Stage.Touch();
         if (!IsActiveInScene) return component;
@@ -122,10 +119,7 @@ public sealed class SceneObject
     internal void Remove(Component component)
     {
         components.Remove(component);
-        Graphic = Get<Graphic>();
-        Canvas = Get<Canvas>();
-        Group = Get<CanvasGroup>();
-        Mask = Get<Mask>();
+        FindParts();
         Stage.Touch();
     }
 
@@ -171,6 +165,9 @@ public sealed class SceneObject
         scene?.Remove(this);
         scene = null;
     }
+
+    // What drawing asks for in every frame.
+    void FindParts() => (Graphic, Canvas, Group, Mask) = (Get<Graphic>(), Get<Canvas>(), Get<CanvasGroup>(), Get<Mask>());
 
     void UpdateActive()
     {

@@ -5,17 +5,13 @@ namespace Engine;
 /// <summary>A shadow in the shape of the picture or text on the same object.</summary>
 public sealed class Shadow : Component
 {
-    Color color = Color.Black.WithAlpha(0.5f);
-    Vector2 offset = new(0, -8);
-    float softness;
-
-    public Color Color { get => color; set => Set(ref color, value); }
+    public Color Color { get; set => Set(ref field, value); } = Color.Black.WithAlpha(0.5f);
 
     /// <summary>In units, y upwards.</summary>
-    public Vector2 Offset { get => offset; set => Set(ref offset, value); }
+    public Vector2 Offset { get; set => Set(ref field, value); } = new(0, -8);
 
     /// <summary>How wide its edge is blurred, in units.</summary>
-    public float Softness { get => softness; set => Set(ref softness, value); }
+    public float Softness { get; set => Set(ref field, value); }
 
     protected override void OnEnable() => Object.Graphic?.Redraw();
 
