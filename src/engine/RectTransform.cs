@@ -12,8 +12,6 @@ public sealed class RectTransform
     static int changes = 1;
 
     readonly List<RectTransform> children = [];
-    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
-    Vector3 angles, scale = Vector3.One;
     float depth;
 
     int workedOutAt;
@@ -42,35 +40,35 @@ public sealed class RectTransform
 
     public void SetAsLastSibling() => SiblingIndex = Parent?.children.Count - 1 ?? 0;
 
-    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
-    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
-    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
-    public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
+    public Vector2 AnchorMin { get; set => Set(ref field, value); } = new(0.5f);
+    public Vector2 AnchorMax { get; set => Set(ref field, value); } = new(0.5f);
+    public Vector2 Pivot { get; set => Set(ref field, value); } = new(0.5f);
+    public Vector2 AnchoredPosition { get; set => Set(ref field, value); }
 
     /// <summary>Size beyond what the anchors span.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+    public Vector2 SizeDelta { get; set => Set(ref field, value); } = new(100);
 
     /// <summary>Lower left corner, from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
-        get => anchoredPosition - sizeDelta * pivot;
+        get => AnchoredPosition - SizeDelta * Pivot;
         set
         {
             var moved = value - OffsetMin;
             SizeDelta -= moved;
-            AnchoredPosition += moved * (Vector2.One - pivot);
+            AnchoredPosition += moved * (Vector2.One - Pivot);
         }
     }
 
     /// <summary>Upper right corner, from the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
-        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
+        get => AnchoredPosition + SizeDelta * (Vector2.One - Pivot);
         set
         {
             var moved = value - OffsetMax;
             SizeDelta += moved;
-            AnchoredPosition += moved * pivot;
+            AnchoredPosition += moved * Pivot;
         }
     }
 
@@ -80,7 +78,7 @@ public sealed class RectTransform
         get
         {
             WorkOut();
-            return new Rect(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+            return new Rect(-Pivot.X * size.X, -Pivot.Y * size.Y, size.X, size.Y);
         }
     }
 
@@ -101,19 +99,19 @@ public sealed class RectTransform
     }
 
     /// <summary>Degrees; only z is drawn.</summary>
-    public Vector3 LocalAngles { get => angles; set => Set(ref angles, value); }
-    public Vector3 LocalScale { get => scale; set => Set(ref scale, value); }
+    public Vector3 LocalAngles { get; set => Set(ref field, value); }
+    public Vector3 LocalScale { get; set => Set(ref field, value); } = Vector3.One;
 
     public Vector3 Position { get => ToWorld(Vector3.Zero); set => LocalPosition = Parent?.ToLocal(value) ?? value; }
 
     public Vector3 Angles
     {
-        get => angles + (Parent?.Angles ?? Vector3.Zero);
+        get => LocalAngles + (Parent?.Angles ?? Vector3.Zero);
         set => LocalAngles = value - (Parent?.Angles ?? Vector3.Zero);
     }
 
     /// <summary>The product of all scales up to the root.</summary>
-    public Vector3 WorldScale => Parent == null ? scale : scale * Parent.WorldScale;
+    public Vector3 WorldScale => Parent == null ? LocalScale : LocalScale * Parent.WorldScale;
 
     internal Matrix3x2 World
     {
@@ -153,13 +151,13 @@ public sealed class RectTransform
     {
         WorkOut();
         SizeDelta = axis == Axis.Horizontal
-            ? sizeDelta with { X = sizeDelta.X + length - size.X }
-            : sizeDelta with { Y = sizeDelta.Y + length - size.Y };
+            ? SizeDelta with { X = SizeDelta.X + length - size.X }
+            : SizeDelta with { Y = SizeDelta.Y + length - size.Y };
     }
 
     public void SetPivot(Vector2 value, bool keepPlace)
     {
-        if (keepPlace) AnchoredPosition += (value - pivot) * Rect.Size * new Vector2(scale.X, scale.Y);
+        if (keepPlace) AnchoredPosition += (value - Pivot) * Rect.Size * new Vector2(LocalScale.X, LocalScale.Y);
         Pivot = value;
     }
 
@@ -199,11 +197,11 @@ public sealed class RectTransform
         if (workedOutAt == changes) return;
         Parent?.WorkOut();
         var outer = Parent?.size ?? Vector2.Zero;
-        var outerPivot = Parent?.pivot ?? Vector2.Zero;
-        size = outer * (anchorMax - anchorMin) + sizeDelta;
-        position = outer * (anchorMin + (anchorMax - anchorMin) * pivot - outerPivot) + anchoredPosition;
-        world = Matrix3x2.CreateScale(scale.X, scale.Y);
-        if (angles.Z != 0) world *= Matrix3x2.CreateRotation(angles.Z * MathF.PI / 180);
+        var outerPivot = Parent?.Pivot ?? Vector2.Zero;
+        size = outer * (AnchorMax - AnchorMin) + SizeDelta;
+        position = outer * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - outerPivot) + AnchoredPosition;
+        world = Matrix3x2.CreateScale(LocalScale.X, LocalScale.Y);
+        if (LocalAngles.Z != 0) world *= Matrix3x2.CreateRotation(LocalAngles.Z * MathF.PI / 180);
         world.Translation = position;
         if (Parent != null) world *= Parent.world;
         workedOutAt = changes;
