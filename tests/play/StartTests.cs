@@ -143,6 +143,18 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_signed_out_in_the_middle_of_something_gets_the_form_and_nothing_else()
+    {
+        player.HasPlayedBefore();
+        player.StartApp();
+        player.GoToArena();
+        backEnd.Do(new { @do = "revoke-tokens", player = player.Nickname, which = "both" });
+        player.Tap("PLAY");
+        player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
+        player.GoToArena();
+    }
+
+    [Fact]
     public void The_splash_speaks_the_language_that_was_chosen()
     {
         player.AnswerPermissions();

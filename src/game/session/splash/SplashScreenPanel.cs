@@ -100,6 +100,8 @@ public sealed partial class SplashScreenPanel : GenericPopup
         await NavigationManager.CloseAsync(this, false);
         controller.ResetView();
         await NavigationManager.PushAsync(this, mode, false);
+        // A dialog may have opened meanwhile over what is being left: back to the top, then away with all the others.
+        await NavigationManager.PushAsync(this, mode, false);
         NavigationManager.CloseAllButFirst().Forget();
         controller.StartSequenceAsync().Forget();
     }
