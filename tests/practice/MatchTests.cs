@@ -1,6 +1,7 @@
 using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json;
+using Practice.Players;
 using Xunit;
 
 namespace Practice.Tests;
@@ -55,18 +56,22 @@ public class MatchTests
     public async Task A_stake_comes_back_once_when_a_restart_cuts_the_match_off()
     {
         await using var server = await TestServer.StartAsync(Speed);
-        var player = await TestPlayer.StartAsync(server);
+        var player = await TestPlayer.StartAsync(server, "google", "robin");
+        var playerId = (await player.App.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
         await player.EnterAsync();
         await player.HearAsync("match:started");
-        Assert.Equal(49500, await player.App.BalanceAsync("gems"));
+        await player.SayAsync("booster:use", new { code = "FREEZE" });
+        Assert.Equal((239500, 1), Purse());
         await Assert.ThrowsAsync<IOException>(() => PracticeServer.StartAsync(0, server.Folder));
-        Assert.Equal(49500, await player.App.BalanceAsync("gems"));
+        Assert.Equal((239500, 1), Purse());
         await player.DisposeAsync();
 
         await server.RestartAsync();
-        Assert.Equal(50000, await player.App.BalanceAsync("gems"));
+        Assert.Equal((240000, 2), Purse());
         await server.RestartAsync();
-        Assert.Equal(50000, await player.App.BalanceAsync("gems"));
+        Assert.Equal((240000, 2), Purse());
+
+        (int Gems, int Freezes) Purse() => (server.Get<Wallet>().Count(playerId, Wallet.Gems), server.Get<Wallet>().Count(playerId, "FREEZE"));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Practice.Players;
 namespace Practice.Matches;
 
 /// <summary>What a player may still use of his boosters in a match.</summary>
-public sealed class Boosters(ItemCatalogue items, Wallet wallet, PlayerBook players)
+public sealed class Boosters(ItemCatalogue items, Wallet wallet, PlayerBook players, Stakes stakes)
 {
     const int MostPerMatch = 2;
 
@@ -37,7 +37,7 @@ public sealed class Boosters(ItemCatalogue items, Wallet wallet, PlayerBook play
     public bool Use(PlayerSeat seat, string matchId, string code)
     {
         var used = seat.UsedBoosters.GetValueOrDefault(code);
-        if (!Of(seat).Single(state => state.Code == code).Available || !wallet.Take(seat.Id, $"booster {matchId} {code} {used}", code, 1)) return false;
+        if (!Of(seat).Single(state => state.Code == code).Available || !stakes.Use(seat.Id, matchId, code, used)) return false;
         seat.UsedBoosters[code] = used + 1;
         return true;
     }

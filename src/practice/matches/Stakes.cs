@@ -6,26 +6,30 @@ using Practice.Storage;
 
 namespace Practice.Matches;
 
-/// <summary>The money, points and records of matches. A stake ends in a result or comes back, and either happens once.</summary>
+/// <summary>
+/// The money, points and records of matches. A stake, which is the entry and all boosters that were used, ends in a result or
+/// comes back, and either happens once.
+/// </summary>
 public sealed class Stakes(Database database, Wallet wallet, History history, PlayerBook players, PictureFiles pictures)
 {
-    const string Entry = "entry ";
-
     /// <summary>Before and after a match, as the results screen wants it.</summary>
     public sealed record Progression(object Before, object After, object[] LevelUps);
 
-    public bool Charge(string playerId, string matchId, Game game) => wallet.Pay(playerId, Entry + matchId, game.Currency, game.Cost);
+    public bool Charge(string playerId, string matchId, Game game) => wallet.Pay(playerId, Reason(matchId), game.Currency, game.Cost);
+
+    public bool Use(string playerId, string matchId, string booster, int usedBefore) =>
+        wallet.Take(playerId, $"{Reason(matchId)} {booster} {usedBefore}", booster, 1);
 
     public void Refund(string playerId, string matchId) => database.Transaction(() =>
     {
-        if (!history.Has(playerId, matchId)) wallet.Refund(playerId, Entry + matchId);
+        if (!history.Has(playerId, matchId)) wallet.Refund(playerId, Reason(matchId));
     });
 
     /// <summary>Matches live in memory: what a stop of the server cut off is paid back at the next start.</summary>
     public void RefundCutOff() => database.Transaction(() =>
     {
         var open = database.Query<(string PlayerId, string MatchId)>("""
-            select distinct player_id, substr(reason, 7) from ledger where reason like 'entry %'
+            select distinct player_id, substr(reason, 7) from ledger where reason like 'stake %' and reason not like 'stake % %'
             except select player_id, match_id from played
             """);
         foreach (var (playerId, matchId) in open) Refund(playerId, matchId);
@@ -64,6 +68,8 @@ public sealed class Stakes(Database database, Wallet wallet, History history, Pl
             Medal = pictures.Address(level.Medal),
         })]);
     }
+
+    static string Reason(string matchId) => $"stake {matchId}";
 
     object Shown(Level level) => new { Level = level.Number, level.Xp, level.XpToNextLevel, Medal = pictures.Address(level.Medal) };
 }

@@ -4,7 +4,7 @@ namespace Practice.Players;
 
 /// <summary>
 /// What players own, money and things alike, as a ledger. A balance is the sum of its rows; the reason of a row
-/// ("match 7f entry") makes sure that a repeated call, or one cut off half-way, books it once.
+/// ("stake m-7f") makes sure that a repeated call, or one cut off half-way, books it once.
 /// </summary>
 public sealed class Wallet(Database database, TimeProvider clock)
 {
@@ -47,10 +47,10 @@ public sealed class Wallet(Database database, TimeProvider clock)
             return true;
         });
 
-    /// <summary>Gives back what was taken for a reason, to where it came from, once.</summary>
+    /// <summary>Gives back what was taken for a reason and all that belongs to it, to where it came from, once.</summary>
     public void Refund(string playerId, string reason) => database.Execute("""
         insert into ledger (player_id, reason, code, quantity, at)
-        select player_id, 'refund ' || reason, code, -quantity, @at from ledger where player_id = @playerId and reason = @reason
+        select player_id, 'refund ' || reason, code, -quantity, @at from ledger where player_id = @playerId and (reason = @reason or reason like @reason || ' %')
         on conflict do nothing
         """, new { playerId, reason, at = clock.GetUtcNow().ToUnixTimeMilliseconds() });
 
