@@ -13,7 +13,7 @@ public class MatchTests
     [Fact]
     public async Task A_match_runs_from_the_queue_to_the_prize()
     {
-        await using var server = await TestServer.StartAsync(Speed);
+        await using var server = await TestServer.StartAsync(Speed / 2);
         await server.SwitchAsync(new { grabSuccess = new[] { "white", null, "red" } });
         await using var player = await TestPlayer.StartAsync(server);
         Assert.Equal("IDLE", (await player.HearAsync("match:state")).GetProperty("status").GetString());
