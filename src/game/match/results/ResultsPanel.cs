@@ -17,8 +17,8 @@ public sealed partial class ResultsPanel : ScreenView
     /// <summary>First the winner gets his crown.</summary>
     const float SecondsToPrize = 0.6f;
 
-    /// <summary>Then everything won has reached the header.</summary>
-    const float SecondsOfFlight = 1.5f;
+    /// <summary>Until the first icons reach the header, whose counters start to run then; the last ones take as long again.</summary>
+    const float SecondsToHeader = 0.7f;
 
     /// <summary>The way on opens at the latest then, whatever has become of the back end.</summary>
     const float LongestRefreshSeconds = 5;
@@ -75,10 +75,11 @@ public sealed partial class ResultsPanel : ScreenView
         await Wait.Until(() => isOnTop, Object.Destroyed);
         view.SetWinHeadline(controller.IsUserWinner);
         var bar = view.Experience.UpdateXpAsync((level, level + 1), (xp, xp + controller.Experience), xpToNext, XpFillPercentTime);
-        var refresh = Task.WhenAll(PlayerManager.RefreshBalanceModel(), PlayerManager.RefreshLevelAndExp(), PlayerManager.RefreshProfile());
         await Wait.Seconds(SecondsToPrize, Object.Destroyed);
         view.PlayRewardEffects();
-        await Task.WhenAll(bar, Wait.Seconds(SecondsOfFlight, Object.Destroyed));
+        await Wait.Seconds(SecondsToHeader, Object.Destroyed);
+        var refresh = Task.WhenAll(PlayerManager.RefreshBalanceModel(), PlayerManager.RefreshLevelAndExp(), PlayerManager.RefreshProfile());
+        await Task.WhenAll(bar, Wait.Seconds(SecondsToHeader, Object.Destroyed));
         await Task.WhenAny(refresh, Wait.Seconds(LongestRefreshSeconds, Object.Destroyed));
         if (isLevelUpDue && thisShow == shows && IsAlive)
             Mediator.Raise(new OpenLevelUpScreen(message.LevelProgression, ShowNewLevel, PushMode.InFront));
