@@ -53,7 +53,7 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     {
         isSearching = true;
         for (var seat = 1; seat < Seats; seat++)
-            TakeAway(seat);
+            TakeAway(seat, seconds: 0);
         for (var seat = 0; seat < Math.Min(Seats, lobby.Players.Count); seat++)
         {
             isTaken[seat] = true;
@@ -76,8 +76,7 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     {
         if (!IsSeat(seat))
             return;
-        TakeAway(seat);
-        sections[seat].Clear();
+        TakeAway(seat, seconds: 0.35f);
         ShowCount();
     }
 
@@ -121,6 +120,9 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
         slides[seat]?.Cancel();
         var slide = slides[seat] = new CancellationTokenSource();
         var rect = sections[seat].Transform;
+        // Whoever sat there before may still be on his way out.
+        Tween.StopAll(rect);
+        rect.AnchoredPosition = Below;
         try
         {
             await rect.MoveTo(new(0, Overshoot), 0.25f, new() { Delay = SlideDelay, Ease = Ease.OutExpo }).End(slide.Token);
@@ -156,11 +158,13 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
 
     static bool IsSeat(int seat) => seat is >= 0 and < Seats;
 
-    void TakeAway(int seat)
+    Vector2 Below => new(0, -Transform.Rect.Height);
+
+    void TakeAway(int seat, float seconds)
     {
         slides[seat]?.Cancel();
         isTaken[seat] = hasArrived[seat] = false;
-        sections[seat].Transform.AnchoredPosition = new(0, -Transform.Rect.Height);
+        sections[seat].Transform.MoveTo(Below, seconds, new() { Ease = Ease.InCubic, Completed = sections[seat].Clear });
         searches[seat].Object.Parent!.IsActive = true;
         ShowSearch(seat);
     }
