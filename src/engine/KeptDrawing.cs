@@ -13,7 +13,8 @@ sealed class KeptDrawing(Graphic owner)
     const float ShineWidth = 0.16f;
 
     Vector4 lastScale;
-    int lastFrame = -1;
+    int lastFrame = -1, shownSince;
+    PictureCache.Key? shown;
     bool isSettled;
 
     /// <summary>The last picture covered its whole rectangle without a gap.</summary>
@@ -53,7 +54,7 @@ sealed class KeptDrawing(Graphic owner)
         var material = owner.MaterialForDrawing;
         if (isSettled)
         {
-            var picture = PictureCache.Get(exact, bounds, draw);
+            var picture = Get(exact);
             FillsRectangle = picture.FillsRectangle;
             canvas.ResetMatrix();
             canvas.Translate(MathF.Floor(matrix.TransX + 0.5f) + picture.Left, MathF.Floor(matrix.TransY + 0.5f) + picture.Top);
@@ -63,11 +64,19 @@ sealed class KeptDrawing(Graphic owner)
         }
 
         FillsRectangle = false;
-        var upright = PictureCache.Get(exact with { Scale = resting }, bounds, draw);
+        var upright = Get(exact with { Scale = resting });
         canvas.Scale(1 / unscaled);
         canvas.Translate(upright.Left, upright.Top);
         Show(upright, Texture.Smooth);
         canvas.SetMatrix(matrix);
+
+        PictureCache.Picture Get(PictureCache.Key key)
+        {
+            // A bar that fills or a number that counts needs each of its pictures once.
+            if (shown is { } former && former != key && Clock.Frame - shownSince <= 2) PictureCache.Forget(former);
+            if (shown != key) (shown, shownSince) = (key, Clock.Frame);
+            return PictureCache.Get(key, bounds, draw);
+        }
 
         void Show(PictureCache.Picture picture, SKSamplingOptions sampling)
         {

@@ -48,16 +48,16 @@ static class PictureCache
         work += Stopwatch.GetElapsedTime(started).TotalMilliseconds;
         kept[key] = byUse.AddFirst((key, picture));
         bytes += picture.Image.Info.BytesSize64;
-        while (bytes > MostBytes && byUse.Count > 1)
-        {
-            var oldest = byUse.Last!.Value;
-            byUse.RemoveLast();
-            kept.Remove(oldest.Key);
-            bytes -= oldest.Picture.Image.Info.BytesSize64;
-            oldest.Picture.Image.Dispose();
-        }
-
+        while (bytes > MostBytes && byUse.Count > 1) Forget(byUse.Last!.Value.Key);
         return picture;
+    }
+
+    public static void Forget(Key key)
+    {
+        if (!kept.Remove(key, out var node)) return;
+        byUse.Remove(node);
+        bytes -= node.Value.Picture.Image.Info.BytesSize64;
+        node.Value.Picture.Image.Dispose();
     }
 
     public static void Reset()
