@@ -21,8 +21,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
 
     const double LongestFrame = 0.08;
 
-    // Dialogs first, then the steps of signing in.
-    static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest"];
+    // Dialogs first, then the steps of signing in, then the results of a match.
+    static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest", "match_exit"];
 
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly ILogHandler formerLog = EngineLog.Handler;
@@ -118,8 +118,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
 
     public bool CanSteer => CanTap("machine_grab");
 
-    /// <summary>The results are shown.</summary>
-    public bool HasResults => CanTap("match_play_again");
+    /// <summary>The results are shown, or the new level above them.</summary>
+    public bool HasResults => CanTap("match_play_again") || Sees("level_up_tooltip_mascot");
 
     /// <summary>The machine's live picture, as the player has it.</summary>
     public static Texture? Video => All<Image>().FirstOrDefault(image => image is { Name: "Video", Enabled: true })?.Texture;
