@@ -2,14 +2,11 @@ using Autofac;
 using Engine;
 using FenloLib.NavigationLayer;
 using Game.Backend;
-using Game.Content;
 using Game.Games;
 using Game.MainMenu;
 using Game.MainMenu.Arena;
 using Game.Shop;
 using Game.Theme;
-using Game.Ui;
-using Toolkit.PoolManagerFolder;
 using static Game.Theme.Build;
 
 /// <summary>The app's home screen at each of its panels, with a sample player and sample games.</summary>
@@ -69,7 +66,7 @@ static class HomeScreen
     public static void PoorLine(SceneObject page)
     {
         Cards(page);
-        After(1, () => Scene.FindFirst<ConnectionIssuePopup>()!.Object.InParents<Canvas>()!.Object.Scene!.First<Scope>()!.Container.Resolve<IConnectionIssueController>()
+        After(1, () => Scene.FindFirst<ConnectionIssuePopup>()!.Object.InParents<Canvas>()!.Object.Scene!.First<SampleHome>()!.Container.Resolve<IConnectionIssueController>()
             .ShowPoorConnectionAndWait().Forget());
     }
 
@@ -82,7 +79,7 @@ static class HomeScreen
 
     static void Open(SceneObject page, Type panel, SampleGames? games = null)
     {
-        page.Add<Scope>(scope => scope.Games = games ?? new());
+        page.Add<SampleHome>(home => home.Games = games ?? new());
         Loop.Post(() =>
         {
             Mediator.Raise(new OpenMenuScreen(PushMode.InFront, panel));
@@ -102,26 +99,6 @@ static class HomeScreen
             Picture(bubble.Object, art).At(0, 0, size, size, Alignment.MiddleCenter);
             var time = Box(bubble.Object, Boxes.Flat(Palette.Ink), left).At(0, -26, 150, 52, Alignment.LowerCenter);
             Text(time.Object, left, TextStyles.Black(31)).Fill();
-        }
-    }
-
-    sealed class Scope : SceneScope
-    {
-        public SampleGames Games { get; set; } = null!;
-
-        protected override void Configure(ContainerBuilder builder)
-        {
-            UiInstaller.Install(builder, Loading);
-            HomeInstaller.Install(builder, Loading);
-            builder.Single<SamplePlayer>();
-            builder.Single<NetworkStatusModel>();
-            builder.Single<LocalizationService>();
-            builder.Single<ConnectionIssueController>();
-            var connectionIssue = ConnectionIssuePopup.Create();
-            Loading.Add(connectionIssue.Object);
-            builder.Ready(connectionIssue);
-            builder.Ready(Games);
-            builder.RegisterBuildCallback(_ => PoolManager.Bind(InjectTree));
         }
     }
 }
