@@ -1,6 +1,5 @@
 using Engine;
 using FenloLib.NavigationLayer;
-using Game.GameFlow;
 using Game.Games;
 
 /// <summary>A new level.</summary>

@@ -1,6 +1,5 @@
 using Autofac;
 using Engine;
-using FenloLib.NavigationLayer;
 using Game.Machines.MachineSystem;
 using Practice.Machines;
 

@@ -5,9 +5,7 @@ using Game.GameFlow;
 using Game.Games;
 using Game.Items;
 using Game.Matchmaking;
-using Game.Session;
 using Game.Sockets;
-using Game.Theme;
 
 /// <summary>The end of a match, in every way that it can end.</summary>
 static class Results

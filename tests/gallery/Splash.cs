@@ -1,6 +1,6 @@
 using Engine;
-using Game.Theme;
 using Game.Session;
+using Game.Theme;
 
 /// <summary>The splash with its loading bar, the sign-in form and the nickname panel.</summary>
 static class Splash

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Backend;
 using Game.Content;
 using Game.Tests.Backend;
 using Xunit;

@@ -2,7 +2,6 @@ using Engine;
 using Game.Analytics;
 using Game.Platform;
 using Game.Session;
-using Game.Tests.Backend;
 using Xunit;
 
 namespace Game.Tests.Session;

@@ -6,9 +6,9 @@ using Game.Analytics;
 using Game.Backend;
 using Game.Compliance;
 using Game.Content;
-using Game.Sockets;
 using Game.Platform;
 using Game.Session;
+using Game.Sockets;
 using Game.Tests.Backend;
 using Newtonsoft.Json;
 

@@ -1,7 +1,7 @@
 using Engine;
-using FenloLib.VibrationLayer;
 using FenloLib.AudioLayer;
 using FenloLib.NavigationLayer;
+using FenloLib.VibrationLayer;
 using Game.Content;
 using Game.Games;
 using Game.Items;

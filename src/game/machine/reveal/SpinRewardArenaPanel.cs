@@ -1,6 +1,6 @@
 using Engine;
-using FenloLib.VibrationLayer;
 using FenloLib.AudioLayer;
+using FenloLib.VibrationLayer;
 using Game.Content;
 using Game.GameFlow.Wheel;
 using Game.Shop;

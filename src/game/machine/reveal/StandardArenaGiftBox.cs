@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
-using FenloLib.VibrationLayer;
 using FenloLib.AudioLayer;
+using FenloLib.VibrationLayer;
 
 namespace Game.GameFlow;
 

@@ -1,9 +1,7 @@
 using Engine;
 using FenloLib.NavigationLayer;
 using Game.Games;
-using Game.Match;
 using Game.Matchmaking;
-using Game.Profile;
 using Game.Session;
 using Game.Sockets;
 using Newtonsoft.Json;

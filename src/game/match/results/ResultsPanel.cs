@@ -3,7 +3,6 @@ using FenloLib.AudioLayer;
 using FenloLib.NavigationLayer;
 using Game.Analytics;
 using Game.Content;
-using Game.Games;
 using Game.MainMenu;
 using Game.Matchmaking;
 

@@ -1,4 +1,3 @@
-using Engine;
 using FenloLib.Modules.AppDeclination;
 
 namespace Game.Platform;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Platform;
 
 /// <summary>Lets the player save a file of the app where he finds it again.</summary>

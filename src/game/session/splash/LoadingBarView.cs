@@ -1,5 +1,4 @@
 using Engine;
-using FenloLib.NavigationLayer;
 
 namespace Game.Session;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Theme;
 
 namespace Game.Ui;
 

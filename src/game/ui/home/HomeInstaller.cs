@@ -4,7 +4,6 @@ using FenloLib.NavigationLayer;
 using Game.Analytics;
 using Game.Content;
 using Game.Machines;
-using Game.Match;
 using Game.Profile;
 using Game.Shop;
 using Game.Tutorial;

@@ -1,9 +1,7 @@
-using Engine;
 using FenloLib.NavigationLayer;
 using Game.GameFlow;
 using Game.Machines.MachineSystem.Networking;
 using Game.Match;
-using Game.Matchmaking;
 using Game.Session;
 using Game.Tests.Ui;
 using Game.Tutorial;

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Content;
-using Game.Profile;
 using Game.Session;
 using Game.Theme;
 
