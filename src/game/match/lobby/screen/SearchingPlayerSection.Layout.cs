@@ -9,6 +9,7 @@ public sealed partial class SearchingPlayerSection
     CosmeticAvatarViewUnifier cosmeticAvatar = null!;
     Face face = null!;
     Image light = null!;
+    RectTransform facts = null!;
     Label playerNickname = null!, playerLevel = null!, winRate = null!;
 
     public static SearchingPlayerSection Create(SceneObject place, int number)
@@ -27,11 +28,15 @@ public sealed partial class SearchingPlayerSection
 
         section.playerNickname = Build.Text(seat, "", TextStyles.Black(72).Outlined(), TextAlign.Left).At(396, 88, 566, 82);
         section.playerNickname.MinScale = 0.65f;
-        var facts = Build.Row(seat, 16, Alignment.MiddleLeft).At(396, 200, 570, 68);
-        section.playerLevel = Build.Chip(facts.Object, isLocalPlayer ? "medal-gold" : "medal-silver", "").Text;
-        section.winRate = Build.Chip(facts.Object, "trophy", "").Text;
+        section.facts = Build.Row(seat, 16, Alignment.MiddleLeft).At(396, 200, 570, 68).Transform;
+        section.facts.SetPivot(new(0, 0.5f), keepPlace: true);
+        section.playerLevel = Build.Chip(section.facts.Object, isLocalPlayer ? "medal-gold" : "medal-silver", "").Text;
+        section.winRate = Build.Chip(section.facts.Object, "trophy", "").Text;
         return section;
     }
+
+    // Not every language is as short as English.
+    void RebuildLayout() => facts.LocalScale = new(Math.Min(1, facts.Rect.Width / Layout.PreferredSize(facts).X));
 
     void ShowHiddenFace()
     {

@@ -26,6 +26,7 @@ public sealed partial class SearchingPlayerSection : Component
         winRate.Text = player.Profile is { Games: > 0 } veteran
             ? StringDatabase.Instance.Get(LocKeys.Match.WinsPercentFormat, (int)MathF.Round((float)veteran.Rate * 100))
             : LocalizationService.Get(LocKeys.Match.FirstPlay);
+        RebuildLayout();
     }
 
     public void SetupAnonymous(IPlayerModel player)
@@ -37,6 +38,7 @@ public sealed partial class SearchingPlayerSection : Component
         playerNickname.Text = StringDatabase.Instance.Get(LocKeys.Match.OpponentN, number);
         playerLevel.Text = LocalizationService.Get(LocKeys.Match.LevelUnknown);
         winRate.Text = LocalizationService.Get(LocKeys.Match.WinsUnknown);
+        RebuildLayout();
         // Loaded now and shown later, the pictures are there when the seat turns.
         player.Profile?.UpdateAvatarCachedSprite().Forget();
         player.Profile?.UpdateBorderCachedSprite().Forget();
