@@ -41,7 +41,9 @@ public sealed partial class XpProgressBar : Component
             return;
         var to = Math.Min(xp.To, maxXp);
         var way = Math.Clamp((float)to / maxXp, 0, 1) - fill.Value;
-        await Tween.Run(xp.From, to, Math.Clamp(way * 100 * percentTime / 1000, 0, LongestSeconds), value => Show(value, maxXp), new() { Target = this });
+        // Its tip is lit on the way.
+        fill.Filled.Shine = 1;
+        await Tween.Run(xp.From, to, Math.Clamp(way * 100 * percentTime / 1000, 0, LongestSeconds), value => Show(value, maxXp), new() { Target = this, Ended = () => fill.Filled.Shine = -1 });
     }
 
     static string Level(int number) => $"{LocalizationService.Get(LocKeys.Journey.Lv)} {number}";

@@ -75,7 +75,8 @@ public sealed partial class ResultsPanel : ScreenView
         view.SetWinHeadline(controller.IsUserWinner);
         var bar = view.Experience.UpdateXpAsync((level, level + 1), (xp, xp + controller.Experience), xpToNext, XpFillPercentTime);
         await Wait.Seconds(SecondsToPrize, Object.Destroyed);
-        view.PlayRewardEffects();
+        if (IsOpen)
+            view.PlayRewardEffects();
         await Wait.Seconds(SecondsToHeader, Object.Destroyed);
         var refresh = Task.WhenAll(PlayerManager.RefreshBalanceModel(), PlayerManager.RefreshLevelAndExp(), PlayerManager.RefreshProfile());
         await Task.WhenAll(bar, Wait.Seconds(SecondsToHeader, Object.Destroyed));

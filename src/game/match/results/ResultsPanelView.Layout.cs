@@ -32,7 +32,6 @@ public sealed partial class ResultsPanelView
     {
         var place = view.Fill(0, 0, 0, bottom).Object;
         view.rays = Build.Rays(place, 2200, Color.Hex(0xFFD95C)).At(0, PanelHeight - 610, Alignment.LowerCenter);
-
         view.light = Build.Box(place, Boxes.Glow(Color.Hex(0xFFE03D)), "Light").At(0, PanelHeight - 110, 860, 860, Alignment.LowerCenter);
         view.confetti = Build.Confetti(place);
 
@@ -94,9 +93,8 @@ public sealed partial class ResultsPanelView
     // The name stands beside the amount, in two lines if need be.
     void ShowMainReward(string amount, string name)
     {
-        const float Left = 346, Room = 606, NameRoom = 170, Gap = 24;
+        const float Left = 346, Room = 606, AmountRoom = 412, Gap = 24;
         (mainRewardText.Text, mainRewardName.Text) = (amount, name);
-        const float AmountRoom = Room - NameRoom - Gap;
         var width = Math.Min(mainRewardText.PreferredSize().X, AmountRoom);
         mainRewardText.At(Left, 96, AmountRoom, 150);
         mainRewardName.At(Left + width + Gap, 106, Room - width - Gap, 130);
