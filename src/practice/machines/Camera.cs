@@ -116,8 +116,8 @@ sealed class Camera : IDisposable
         // A ball between the fingers is lit from all sides.
         if (up.Y < 2) return shade;
         float aside = new Vector2(up.X, up.Z).Length();
-        if (machine.Claw.IsOpen) shade -= 1.6f * MathF.Max(0, 1 - aside / 0.9f);
-        return shade + 0.5f * MathF.Max(0, 1 - MathF.Abs(aside - 1.1f) / 0.6f);
+        float lamp = machine.Claw.IsOpen ? Math.Clamp(1.4f - 2.2f * aside, 0, 1) : 0, shadow = MathF.Max(0, 1 - MathF.Abs(aside - 1.2f) / 0.6f);
+        return float.Lerp(shade + 0.5f * shadow, -1, lamp);
     }
 
     readonly record struct SeenThing(SKRect Bounds, SKImage? Sprite);

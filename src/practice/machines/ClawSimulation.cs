@@ -1,4 +1,5 @@
 using Jitter2;
+using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
 namespace Practice.Machines;
@@ -10,7 +11,7 @@ sealed class ClawSimulation : IDisposable
     const float HangingCable = 3.2f, LongestCable = 8.4f;
     const float TravelSpeed = 3.4f, TravelAcceleration = 14, CarrySpeed = 2.8f, CarryAcceleration = 8;
     const float LowerSpeed = 2.8f, LowerAcceleration = 12, LiftSpeed = 2.8f;
-    const float SideMargin = 0.9f;
+    const float SideMargin = 0.9f, Stickiness = 200;
 
     /// <summary>The hub stops this far above the ball's middle, so that it does not push away what it came for.</summary>
     const float PalmHeight = 1.12f;
@@ -24,6 +25,7 @@ sealed class ClawSimulation : IDisposable
     readonly World world = new() { Gravity = new JVector(0, -Cabinet.Gravity, 0), SubstepCount = 2, SolveMode = SolveMode.Deterministic };
     Phase phase;
     Direction? pressed;
+    RigidBody? aimedAt;
     BallColor? caught;
     double due;
     float phaseTime, slackTime, refillTime, offCentre;
@@ -120,6 +122,7 @@ sealed class ClawSimulation : IDisposable
                 break;
             case Phase.Lifting:
                 if (phaseTime > 0.35f) Claw.Close(Firmness);
+                Cling();
                 Claw.CableLength = MathF.Max(HangingCable, Claw.CableLength - LiftSpeed * StepTime);
                 if (Claw.CableLength <= HangingCable) Enter(Phase.Carrying);
                 break;
@@ -140,13 +143,23 @@ sealed class ClawSimulation : IDisposable
     }
 
     /// <summary>Good aim pays: the motors hold firmly what hung right below the hub, and let slip what was caught by its edge.</summary>
-    float Firmness => HoldsFirmly ? 1 : Math.Clamp((0.42f - offCentre) / 0.15f, 0, 1);
+    float Firmness => HoldsFirmly ? 1 : Math.Clamp((0.28f - offCentre) / 0.2f, 0, 1);
+
+    /// <summary>The rubber caps stick a little to a ball that they hold evenly.</summary>
+    void Cling()
+    {
+        if (aimedAt is null) return;
+        JVector way = Claw.Hub.Position - aimedAt.Position;
+        way.Y -= PalmHeight;
+        if (way.Length() < 0.7f) aimedAt.AddForce(way * (Stickiness * Firmness));
+    }
 
     void Lower()
     {
         Claw.CableLength += MathF.Min(LowerSpeed, LowerAcceleration * phaseTime) * StepTime;
         slackTime = Claw.IsSlack ? slackTime + StepTime : 0;
-        JVector? below = BallBelow();
+        aimedAt = BallBelow();
+        JVector? below = aimedAt?.Position - Claw.Hub.Position;
         // Once the fingers are among the balls they push them about: aim is judged before.
         if (below is null) offCentre = 1;
         else if (below.Value.Y < -FingerReach) offCentre = Flat(below.Value);
@@ -155,17 +168,10 @@ sealed class ClawSimulation : IDisposable
         Enter(Phase.Closing);
     }
 
-    /// <summary>The way from the hub to the ball that it would come to first, or null over bare floor.</summary>
-    JVector? BallBelow()
-    {
-        JVector? best = null;
-        foreach (Ball ball in Pit.Balls)
-        {
-            JVector way = ball.Body.Position - Claw.Hub.Position;
-            if (Flat(way) < 0.8f && (best is null || way.Y - Flat(way) > best.Value.Y - Flat(best.Value))) best = way;
-        }
-        return best;
-    }
+    /// <summary>The ball that the hub would come to first, or null over bare floor.</summary>
+    RigidBody? BallBelow() => Pit.Balls.Select(ball => ball.Body).Where(ball => Aside(ball) < 0.8f).MaxBy(ball => ball.Position.Y - Aside(ball));
+
+    float Aside(RigidBody ball) => Flat(ball.Position - Claw.Hub.Position);
 
     /// <summary>Puts taken balls back one by one while no claw is in the pit.</summary>
     void Refill()
