@@ -119,6 +119,7 @@ static class Stage
         listedAt = changes;
         items.Clear();
         var canvases = new List<(int Order, SceneObject Object, float Alpha, bool Touches, Clip? Clip)>();
+        var ranges = new List<(int Order, int Start, int Count)>();
         foreach (var scene in Scene.Loaded)
             foreach (var root in scene.Roots) FindCanvases(root);
         for (var i = 0; i < canvases.Count; i++) // grows while canvases inside others are found
@@ -129,7 +130,10 @@ static class Stage
             ranges.Add((canvases[i].Order, start, items.Count - start));
         }
 
-        Sort();
+        // Equal orders keep the order of the scene.
+        var sorted = ranges.OrderBy(r => r.Order).SelectMany(r => items.GetRange(r.Start, r.Count)).ToList();
+        items.Clear();
+        items.AddRange(sorted);
 
         void FindCanvases(SceneObject at)
         {
@@ -160,17 +164,6 @@ static class Stage
             if (mask != null) clip = new Clip(ToPixels(at.Transform), at.Transform.Rect.Size, mask.Corner, clip);
             foreach (var child in at.Transform.Children) Visit(child.Object, alpha, touches, clip, top);
         }
-    }
-
-    static readonly List<(int Order, int Start, int Count)> ranges = [];
-
-    // Equal orders keep the order of the scene.
-    static void Sort()
-    {
-        var sorted = ranges.OrderBy(r => r.Order).SelectMany(r => items.GetRange(r.Start, r.Count)).ToList();
-        ranges.Clear();
-        items.Clear();
-        items.AddRange(sorted);
     }
 
     // From units, upper left corner first, to window pixels, y downwards.
