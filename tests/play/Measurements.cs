@@ -1,4 +1,11 @@
 using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using Engine.Tests;
+using Game.Machines;
+using Practice.Players;
+using Practice.Sockets;
+using SDL;
 using Xunit;
 
 namespace Play.Tests;
@@ -6,6 +13,8 @@ namespace Play.Tests;
 /// <summary>What takes too long for every day; the README names the command.</summary>
 public sealed class Measurements : IDisposable
 {
+    const int Presses = 10;
+
     readonly BackEnd backEnd;
     readonly ITestOutputHelper output;
     readonly AutomaticPlayer player;
@@ -40,6 +49,76 @@ public sealed class Measurements : IDisposable
         Assert.InRange(usage[^1].megabytes, 0, usage[0].megabytes * 1.1);
         Assert.InRange(usage[^1].threads, 0, usage[0].threads * 1.1);
     }
+
+    /// <summary>From the finger's event to the picture on the screen, with the practice machine and its camera in between.</summary>
+    [Fact(Explicit = true)]
+    public void The_claw_is_seen_to_follow_a_press_within_120_ms()
+    {
+        Assert.SkipWhen(!OperatingSystem.IsLinux(), "The virtual screen is X11's.");
+        using var screen = new VirtualScreen(540, 1080);
+        Application.ScreenSize = new(540, 1080);
+        player.EnterMatch();
+        backEnd.Server.Clock.Speed = 1;
+        var (lines, playerId) = (backEnd.Server.Get<Lines>(), backEnd.Server.Get<PlayerBook>().FindByIdOrNickname(player.Nickname)!.Id);
+        var controls = Scene.FindFirst<MachinePanel>()!.Controls;
+        var arrows = new[] { TestInput.CenterOf(controls.LeftButton), TestInput.CenterOf(controls.RightButton) };
+        var (heard, seen) = (new List<double>(), new List<double>());
+        var hand = Task.Run(() =>
+        {
+            Thread.Sleep(1000);
+            for (var press = 0; press < Presses; press++)
+            {
+                WaitForRest(screen);
+                // Anywhere between two frames.
+                Thread.Sleep(Random.Shared.Next(40));
+                var rest = LookAtClaw(screen);
+                var (time, pressed) = (backEnd.Server.Clock.GetUtcNow(), Stopwatch.GetTimestamp());
+                Touch(arrows[press % 2], isDown: true);
+                SpinWait.SpinUntil(() => lines.WasHeardSince(playerId, time, null!), 1000);
+                heard.Add(Stopwatch.GetElapsedTime(pressed).TotalMilliseconds);
+                SpinWait.SpinUntil(() => HasMoved(rest, LookAtClaw(screen)), 1000);
+                seen.Add(Stopwatch.GetElapsedTime(pressed).TotalMilliseconds);
+                Touch(arrows[press % 2], isDown: false);
+            }
+
+            Loop.Post(Application.Quit);
+        });
+        Loop.Run("Jentri", 540, 1080);
+        hand.Wait();
+        output.WriteLine($"Press to the command at the back end: {Describe(heard)}");
+        output.WriteLine($"Press to movement on the screen: {Describe(seen)}");
+        Assert.InRange(Median(heard), 0, 1000 / 30.0);
+        Assert.InRange(Median(seen), 0, 120);
+    }
+
+    static uint[] LookAtClaw(VirtualScreen screen) => screen.Look(180, 240, 520, 420);
+
+    static void WaitForRest(VirtualScreen screen)
+    {
+        for (var before = LookAtClaw(screen); ;)
+        {
+            Thread.Sleep(300);
+            var now = LookAtClaw(screen);
+            if (!HasMoved(before, now)) return;
+            before = now;
+        }
+    }
+
+    /// <summary>More than what the camera's noise and a claw that still swings a little change.</summary>
+    static bool HasMoved(uint[] before, uint[] now) =>
+        now.Zip(before).Count(pixel => Math.Abs((int)(pixel.First >> 8 & 255) - (int)(pixel.Second >> 8 & 255)) > 32) > 300;
+
+    /// <summary>What the window hears from the desktop.</summary>
+    static unsafe void Touch(Vector2 at, bool isDown)
+    {
+        var type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP;
+        var happened = new SDL_Event { button = new SDL_MouseButtonEvent { type = type, button = 1, down = isDown, x = at.X, y = Application.ScreenSize.Y - at.Y } };
+        SDL3.SDL_PushEvent(&happened);
+    }
+
+    static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
+
+    static string Describe(List<double> milliseconds) => $"{Median(milliseconds):0} ms in the median, {milliseconds.Min():0} to {milliseconds.Max():0} ms";
 
     void PlayMatch()
     {
