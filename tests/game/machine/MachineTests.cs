@@ -2,6 +2,7 @@ using Autofac;
 using Engine;
 using FenloLib.NavigationLayer;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
+using Game.Games;
 using Game.Machines;
 using Game.Machines.MachineSystem;
 using Game.Machines.MachineSystem.Networking;
@@ -297,10 +298,12 @@ public class MachineTests : UiTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_prize_is_revealed_once_and_then_the_match_begins_whatever_fails(bool lineIsCut)
+    [InlineData(ArenaType.Standard, false)]
+    [InlineData(ArenaType.Standard, true)]
+    [InlineData(ArenaType.Spinwheel, false)]
+    public void The_prize_is_revealed_once_and_then_the_match_begins_whatever_fails(ArenaType arena, bool lineIsCut)
     {
+        match.Game.ArenaType = arena;
         var asked = 0;
         var stack = match.Container.Resolve<INavigationManager>();
         var lobby = Add(PlainPopup.Build(PopupKind.Cover));
@@ -322,7 +325,7 @@ public class MachineTests : UiTest
         Run(0.1f);
         stack.PushAsync(lobby, PushMode.InFront, instant: true);
         stack.CloseAsync(lobby, instant: true);
-        Run(5);
+        Run(arena == ArenaType.Spinwheel ? 13 : 5);
         Assert.Equal(1, asked);
         Assert.Equal(["machine:start"], match.Sent);
         Assert.True(CanSteer);
