@@ -13,6 +13,8 @@ public sealed partial class MachineControlsView : Component
 {
     static readonly Template<MachineBooster> BoosterTemplate = new("Booster", MachineBooster.Create);
 
+    const string ArmedSound = "grab_electric";
+
     readonly List<MachineBooster> boosters = [];
     ILobbyService lobbyService = null!;
     IMatchBoostersService matchBoosters = null!;
@@ -74,14 +76,15 @@ public sealed partial class MachineControlsView : Component
             return;
         dropLook.IsArmed = isArmed;
         if (isArmed)
-            GameAudioManager.PlayLoopClip("grab_electric");
+            GameAudioManager.PlayLoopClip(ArmedSound);
         else
-            GameAudioManager.StopLoopClip("grab_electric");
+            GameAudioManager.StopLoopClip(ArmedSound);
     }
 
     /// <summary>Says over the controls why they do nothing; none takes it away. The boosters stay in reach.</summary>
     public void ShowBlocker(string? textKey)
     {
+        GameAudioManager.StopLoopClip(ArmedSound);
         blocker.Object.IsActive = textKey is not null;
         if (textKey is not null)
             blockerText.Text = LocalizationService.Get(textKey);

@@ -192,8 +192,12 @@ public sealed partial class MachineController : IMachineController, IDisposable
     void UpdateInteractableUI(bool enabled)
     {
         areInputsWanted = enabled;
-        screen?.Controls.EnableBoosters(enabled && !isCutOff);
-        screen?.Controls.EnableControls(enabled && !isCutOff && CurrentAvailableMoves > 0);
+        var canPlay = enabled && !isCutOff;
+        screen?.Controls.EnableBoosters(canPlay);
+        screen?.Controls.EnableControls(canPlay && CurrentAvailableMoves > 0);
+        // A button may still be held when it is switched off.
+        if (!canPlay)
+            GameAudioManager.StopLoopClip(MotorSound);
     }
 
     void OnLobbyChanged(GameLobby changed)
