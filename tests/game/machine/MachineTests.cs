@@ -241,6 +241,19 @@ public class MachineTests : UiTest
     }
 
     [Fact]
+    public void A_picture_that_is_given_up_is_looked_for_again_when_the_player_has_read_of_it()
+    {
+        Play();
+        match.LosePicture();
+        Run(1);
+        Assert.Equal(1, match.Restarts);
+        Tap("OKAY");
+        Run(1);
+        Assert.Equal(2, match.Restarts);
+        Assert.True(CanSteer);
+    }
+
+    [Fact]
     public void After_a_lost_connection_the_match_goes_on_where_it_is()
     {
         Play();

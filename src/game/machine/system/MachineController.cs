@@ -48,7 +48,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
         (this.matchmaking, this.sockets, this.texts, this.analytics) = (matchmaking, sockets, texts, analytics);
         (this.rewardIcons, this.clock) = (rewardIcons, clock);
         stream = new MachineStreamInteractor(connections, frameRateLimiter);
-        stream.StreamUnavailable += () => Inform(texts.Get(LocKeys.Machine.StreamLost));
+        stream.StreamUnavailable += () => LookForPictureAsync(visit!.Token).Forget();
     }
 
     public event Action<bool>? Close;
@@ -248,6 +248,13 @@ public sealed partial class MachineController : IMachineController, IDisposable
 
         playerManager.RefreshProfile().Forget();
         Close?.Invoke(false);
+    }
+
+    async Task LookForPictureAsync(CancellationToken ended)
+    {
+        await popupController.ShowInfoAndWait(texts.Get(LocKeys.Machine.StreamLost), null, null);
+        if (!ended.IsCancellationRequested)
+            stream.Restart();
     }
 
     void Inform(string message)

@@ -30,7 +30,7 @@ public sealed class MachineStreamInteractor(IStreamConnectionFactory connections
 
     /// <summary>Begins the picture anew.</summary>
     /// <param name="seen">Runs when there is something to see again, or nothing more to wait for.</param>
-    public void Restart(Action seen)
+    public void Restart(Action? seen = null)
     {
         resume = seen;
         connection?.Restart();
