@@ -38,12 +38,12 @@ sealed class StreamWindow : Component
     protected override void OnCreate()
     {
         var picture = new SceneObject("Picture", Object).Add<Image>().At(0, 0, 1080, 1920, Alignment.UpperCenter);
-        var notice = Build.Reading(Object, "Waiting for the picture ...", align: TextAlign.Center).At(0, 0, 900, 400, Alignment.MiddleCenter);
-        connection.OnRestarting += () => notice.Object.IsActive = true;
-        connection.OnUnavailable += reason => notice.Text = reason;
+        var notice = Build.Reading(Object, "", align: TextAlign.Center).At(0, 0, 900, 400, Alignment.MiddleCenter);
+        connection.OnRestarting += () => Say("Waiting for the picture ...");
+        connection.OnUnavailable += Say;
         connection.OnVideoFrame += texture =>
         {
-            notice.Object.IsActive = false;
+            Say("");
             picture.Texture = texture;
         };
         if (steering != null)
@@ -56,6 +56,13 @@ sealed class StreamWindow : Component
         }
 
         connection.Restart();
+
+        // In place of the picture.
+        void Say(string text)
+        {
+            notice.Text = text;
+            picture.Object.IsActive = text == "";
+        }
     }
 
     protected override void OnFrame() => connection.Update();
