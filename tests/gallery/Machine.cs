@@ -22,6 +22,12 @@ static class Machine
         Tween.After(1, match.LosePicture);
     });
 
+    public static void CutOff(SceneObject page) => Open(page, match =>
+    {
+        Start(match, 30);
+        match.LoseConnection();
+    });
+
     /// <summary>The last seconds, with a doubled grab armed and an opponent who has none left.</summary>
     public static void LastSeconds(SceneObject page) => Open(page, match =>
     {

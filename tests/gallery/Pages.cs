@@ -41,6 +41,7 @@ static class Pages
             ("playing", Machine.Playing),
             ("video-loading", Machine.Loading),
             ("video-lost", Machine.Lost),
+            ("cut-off", Machine.CutOff),
             ("last-seconds", Machine.LastSeconds),
             ("dropping", Machine.Dropping),
             ("out-of-grabs", Machine.OutOfGrabs),

@@ -25,18 +25,13 @@ sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFa
     readonly Dictionary<string, Action<string?>> handlers = [];
     readonly Dictionary<string, Action<string?, Func<Task>>> ackHandlers = [];
 
+    public event Action? Disconnected;
     public event Action? OnRestarting;
     public event Action? OnReady;
     public event Action<string>? OnUnavailable;
     public event Action<Texture>? OnVideoFrame;
 
     event Action IPlayerSocketService.Connected
-    {
-        add { }
-        remove { }
-    }
-
-    event Action IPlayerSocketService.Disconnected
     {
         add { }
         remove { }
@@ -124,6 +119,8 @@ sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFa
         OnReady?.Invoke();
         OnVideoFrame?.Invoke(picture);
     }
+
+    public void LoseConnection() => Disconnected?.Invoke();
 
     public void LosePicture() => OnUnavailable?.Invoke("tried in vain");
 
