@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -69,18 +68,29 @@ public sealed class Texture : IDisposable
         return data.ToArray();
     }
 
-    /// <summary>A whole opaque picture, such as one of a video: rows from the top, four bytes a pixel.</summary>
-    public void Write(ReadOnlySpan<byte> rgba)
+    /// <summary>A whole opaque picture, such as one of a video: rows from the top, blue, green, red and alpha of each pixel, as the screen has them.</summary>
+    public void Write(ReadOnlySpan<byte> bgra)
     {
-        if (rgba.Length != Width * Height * 4) throw new ArgumentException($"{rgba.Length} bytes do not make {Width} x {Height} pixels.");
-        Write(rgba, SKAlphaType.Opaque);
+        if (bgra.Length != Width * Height * 4) throw new ArgumentException($"{bgra.Length} bytes do not make {Width} x {Height} pixels.");
+        ObjectDisposedException.ThrowIf(!IsAlive, this);
+        bgra.CopyTo(bitmap.GetPixelSpan());
+        isOpaque = true;
+        Changed();
     }
 
     /// <summary>Rows from the top.</summary>
-    public void WritePixels(Color32[] pixels)
+    public unsafe void WritePixels(Color32[] pixels)
     {
         if (pixels.Length != Width * Height) throw new ArgumentException($"{pixels.Length} pixels do not make {Width} x {Height}.");
-        Write(MemoryMarshal.AsBytes(pixels.AsSpan()), SKAlphaType.Unpremul);
+        ObjectDisposedException.ThrowIf(!IsAlive, this);
+        fixed (Color32* first = pixels)
+        {
+            using var source = new SKPixmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)first, Width * 4);
+            source.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+        }
+
+        isOpaque = false;
+        Changed();
     }
 
     /// <summary>Rows from the top.</summary>
@@ -119,19 +129,6 @@ public sealed class Texture : IDisposable
     internal static readonly SKSamplingOptions SmoothAtAnySize = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
-
-    unsafe void Write(ReadOnlySpan<byte> rgba, SKAlphaType alpha)
-    {
-        ObjectDisposedException.ThrowIf(!IsAlive, this);
-        fixed (byte* first = rgba)
-        {
-            using var source = new SKPixmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, alpha), (nint)first, Width * 4);
-            source.ReadPixels(alpha == SKAlphaType.Opaque ? bitmap.Info.WithAlphaType(alpha) : bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
-        }
-
-        isOpaque = alpha == SKAlphaType.Opaque;
-        Changed();
-    }
 
     void Changed()
     {

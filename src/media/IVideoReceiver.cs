@@ -1,6 +1,6 @@
 namespace Media;
 
-/// <summary>Reads one picture, four bytes a pixel, row after row from the top; the bytes are gone after the call.</summary>
+/// <summary>Reads one picture of BGRA pixels, row after row from the top; the bytes are gone after the call.</summary>
 public delegate void FrameReader(ReadOnlySpan<byte> pixels, int width, int height);
 
 /// <summary>The watching end of a connection.</summary>

@@ -10,7 +10,7 @@ sealed unsafe class VideoTrack
     const int ReadOnly = 1, BufferProbe = 16, ProbeGoOn = 1, DeltaUnit = 1 << 13;
 
     // Every picture may be the one that the frame loop takes next: none waits, an unread one is replaced.
-    const string Pictures = "videoconvert ! video/x-raw,format=RGBA ! appsink name=sink sync=false async=false max-buffers=1 drop=true emit-signals=true";
+    const string Pictures = "videoconvert ! video/x-raw,format=BGRA ! appsink name=sink sync=false async=false max-buffers=1 drop=true emit-signals=true";
 
     readonly Lock gate = new();
     readonly nint id, sink;

@@ -40,7 +40,7 @@ public class PictureTests : LoopTest
     {
         using var texture = new Texture(2, 1);
         NewImage(NewCanvas(), 0).Texture = texture;
-        texture.Write([255, 0, 0, 255, 0, 0, 255, 255]);
+        texture.Write([0, 0, 255, 255, 255, 0, 0, 255]);
         Loop.Step();
         Assert.Equal((SKColors.Red, SKColors.Blue), (Stage.Picture.GetPixel(5, 1070), Stage.Picture.GetPixel(45, 1070)));
         texture.WritePixels([new Color32(0, 255, 0), new Color32(0, 255, 0, 0)]);

@@ -107,8 +107,6 @@ static class Machine
             filmed.Set();
         };
         filmed.Wait();
-        for (var i = 0; i < pixels.Length; i += 4)
-            (pixels[i], pixels[i + 2]) = (pixels[i + 2], pixels[i]);
         var texture = new Texture(ClawMachine.PictureWidth, ClawMachine.PictureHeight);
         texture.Write(pixels);
         return texture;

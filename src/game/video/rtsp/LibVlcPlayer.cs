@@ -9,7 +9,7 @@ sealed unsafe class LibVlcPlayer : IRtspPlayer
 {
     const int BytesPerPixel = 4;
 
-    static ReadOnlySpan<byte> ChromaRgba => "RGBA"u8;
+    static ReadOnlySpan<byte> ChromaBgra => "BGRA"u8;
     static readonly int[] WatchedEvents = [MediaPlayerEndReached, MediaPlayerEncounteredError];
 
     readonly nint player, events;
@@ -101,7 +101,7 @@ sealed unsafe class LibVlcPlayer : IRtspPlayer
     {
         if (From(*opaque) is not { } player || !player.Frames.Allocate(*width, *height))
             return 0;
-        ChromaRgba.CopyTo(new Span<byte>(chroma, ChromaRgba.Length));
+        ChromaBgra.CopyTo(new Span<byte>(chroma, ChromaBgra.Length));
         *pitches = *width * BytesPerPixel;
         *lines = *height;
         return 1;
