@@ -308,6 +308,10 @@ public class MachineTests : UiTest
         Assert.False(IsDull(1));
         Run(2.1f);
         Assert.True(IsDull(1));
+
+        match.Say("match:update", Table(30, new { playerId = Robot, score = 3, grabsRemaining = 4, left = true }));
+        Run(2.1f);
+        Assert.True(IsDull(2));
     }
 
     [Theory]

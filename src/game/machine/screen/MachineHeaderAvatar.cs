@@ -44,7 +44,7 @@ public sealed partial class MachineHeaderAvatar : Component, IPointerClick
     {
         snapshot = participant;
         SetScore(participant.Score);
-        SetDisabled(participant.GrabsRemaining <= 0);
+        SetDisabled(!CanGrab(participant));
     }
 
     public void UpdateFromMatchData(ParticipantMetadataModel participant)
@@ -52,7 +52,7 @@ public sealed partial class MachineHeaderAvatar : Component, IPointerClick
         if (participant.GrabsRemaining < snapshot?.GrabsRemaining)
             AnimateGrab();
         ShowScore(participant);
-        if (participant.GrabsRemaining > 0)
+        if (CanGrab(participant))
             SetDisabled(false);
         else if (!isOwn)
             DisableLater();
@@ -76,7 +76,7 @@ public sealed partial class MachineHeaderAvatar : Component, IPointerClick
 
     public void SetScore(int score) => scoreText.Text = $"{score}";
 
-    /// <summary>No grabs left.</summary>
+    /// <summary>No grabs left, or gone.</summary>
     public void SetDisabled(bool isDisabled)
     {
         outOfMoves?.Stop();
@@ -102,6 +102,8 @@ public sealed partial class MachineHeaderAvatar : Component, IPointerClick
     }
 
     void IPointerClick.PointerClick(PointerEvent e) => Clicked?.Invoke();
+
+    static bool CanGrab(ParticipantMetadataModel participant) => participant is { Left: false, GrabsRemaining: > 0 };
 
     void ShowScore(ParticipantMetadataModel participant)
     {
