@@ -263,6 +263,9 @@ public class MachineTests : UiTest
         // The claw is still in the air.
         match.Stage.HandleRejoin(Snapshot(score: 0, grabs: 5));
         Assert.False(CanSteer);
+
+        // The end of the round was lost with the next connection, but not the news before it.
+        match.Say("match:update", Table(30, Participant(Own, 3, 4)));
         match.Stage.HandleRejoin(Snapshot(score: 3, grabs: 4));
         Run(1.2f);
         Assert.True(CanSteer);

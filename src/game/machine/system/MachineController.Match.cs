@@ -25,14 +25,13 @@ public sealed partial class MachineController
             return;
         TakeOver();
         CurrentMatchId = match.MatchId;
-        var grabsBefore = CurrentAvailableMoves;
         CountDown(match.EndsAt);
         ShowParticipants(match.Participants, isFirst: true);
         ShowParticipants(match.Participants, isFirst: false);
         UpdateRewardAmount(match.Reward?.CurrentValue ?? 0);
         lobby.IsGameActive = true;
         // A claw that was dropped before the connection broke may still be in the air.
-        if (commands is { IsDropping: true } && CurrentAvailableMoves >= grabsBefore)
+        if (commands is { IsDropping: true } && CurrentAvailableMoves >= grabsAtDrop)
             return;
         commands?.MarkRunning();
         UpdateInteractableUI(true);

@@ -38,6 +38,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
     JentriCommandsController? commands;
     CancellationTokenSource? visit, outOfMoves;
     bool areInputsWanted, isCutOff, isInCharge;
+    int grabsAtDrop;
 
     public MachineController(
         IPopupController popupController, ILobbyService lobby, IBoostersManager boostersManager, IPlayerManager playerManager, IMatchmakingService matchmaking,
@@ -177,6 +178,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
             return;
         }
 
+        grabsAtDrop = CurrentAvailableMoves;
         UpdateInteractableUI(false);
         screen?.Controls.ElectrifyGrab(false);
         GameAudioManager.PlayClip("claw_drop");
