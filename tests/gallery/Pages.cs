@@ -63,6 +63,7 @@ static class Pages
             ("lost", Results.Lost),
             ("nothing", Results.Nothing),
             ("tie-of-two", Results.Tie),
+            ("tie-of-three", Results.TieOfThree),
             ("nameless-opponent", Results.Nameless),
             ("no-standings", Results.NoStandings),
             ("missed", Results.Missed),

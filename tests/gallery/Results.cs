@@ -21,6 +21,8 @@ static class Results
     public static void Tie(SceneObject page) => Show(page, [One(SampleMatch.Cat, 85, 1, ("CASH", 1250)), One(SampleMatch.Own, 85, 1, ("CASH", 1250))],
         change: match => match.Opponents = [(SampleMatch.Cat, "WWWWWWWWWWWW")]);
 
+    public static void TieOfThree(SceneObject page) => Show(page, [One(SampleMatch.Cat, 85, 1, ("CASH", 900)), One(SampleMatch.Own, 85, 1, ("CASH", 900)), One(SampleMatch.Robot, 85, 1, ("CASH", 900))]);
+
     public static void Nameless(SceneObject page) => Show(page, [One(SampleMatch.Own, 85, 1, ("NEXT_GRAB_MULTIPLIER", 2)), One(SampleMatch.Cat, 70, 2), One(SampleMatch.Robot, 40, 3)],
         change: match => match.Opponents = [(SampleMatch.Cat, ""), (SampleMatch.Robot, "Bolt_77")]);
 

@@ -8,7 +8,7 @@ namespace Game.GameFlow;
 /// <summary>A player on his block, with his score.</summary>
 public sealed partial class ResultsAvatar : Component
 {
-    const float RiseSeconds = 0.5f, CrownSeconds = 0.25f, CrownFall = 330;
+    const float RiseSeconds = 0.5f, CrownSeconds = 0.25f, CrownFall = 330, ThirdStep = 40;
 
     CosmeticAvatarViewUnifier cosmeticAvatar = null!;
     int place, points;
@@ -18,6 +18,8 @@ public sealed partial class ResultsAvatar : Component
     public void Setup(LobbyPlayer player, bool isLocalPlayer, int number, int place)
     {
         (this.place, points) = (place, player.CurrentScore);
+        // At the side even a winner's block ends above the panel that hides its foot.
+        block.SizeDelta = block.SizeDelta with { X = place == 0 ? MiddleWidth : SideWidth };
         nickname.Text = player.PlayerModel.ShownName(isLocalPlayer, number);
         nickname.Style = isLocalPlayer ? ownName : otherName;
         score.Text = $"{points}";
@@ -32,7 +34,8 @@ public sealed partial class ResultsAvatar : Component
     {
         var delay = place == 0 ? 0.3f : 0.2f - 0.1f * place;
         body.AnchoredPosition = new(0, -Height);
-        body.MoveTo(default, RiseSeconds, new() { Delay = delay, Ease = Ease.OutBackBy(1.1f) });
+        // The third stands lower, unless he has won with the others.
+        body.MoveTo(new Vector2(0, place == 2 && crown is null ? -ThirdStep : 0), RiseSeconds, new() { Delay = delay, Ease = Ease.OutBackBy(1.1f) });
         Tween.Count(0, points, RiseSeconds, value => score.Text = $"{value}", new() { Delay = delay, Owner = this });
         if (crown is not null)
             Crown(crown, delay + RiseSeconds);

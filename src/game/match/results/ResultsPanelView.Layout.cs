@@ -11,7 +11,7 @@ namespace Game.GameFlow;
 
 public sealed partial class ResultsPanelView
 {
-    const float PanelHeight = 580, SideBlock = 300, HeadlineFoot = 466;
+    const float PanelHeight = 580, HeadlineFoot = 466;
 
     static readonly TextStyle won = TextStyles.Prize(176), lost = TextStyles.Black(140).Outlined();
 
@@ -39,7 +39,7 @@ public sealed partial class ResultsPanelView
         const float Behind = 100, Height = 1200;
         view.podium = Build.Group(place, "Podium").Object.Add<Mask>().At(0, PanelHeight - Behind, 1400, Height, Alignment.LowerCenter).Transform;
         view.podium.SetPivot(new(0.5f, Behind / Height), keepPlace: true);
-        view.avatarLocations = [Location(0, Behind), Location(-330, Behind), Location(330, Behind - 40)];
+        view.avatarLocations = [Location(0), Location(-330), Location(330)];
         view.avatarLocations[0].SetAsLastSibling();
         view.headline = Build.Text(place, "", won).At(0, 286, 1010, 180, Alignment.UpperCenter);
         view.headline.Object.Add<AnimatedShine>(shine => (shine.Duration, shine.Interval) = (1.8f, 3));
@@ -50,7 +50,7 @@ public sealed partial class ResultsPanelView
         var well = Build.Box(panel.Object, Boxes.Well(), "Experience").At(0, 26, 912, 150, Alignment.LowerCenter);
         view.Experience = XpProgressBar.Create(well.Object).Fill(26, 27, 26, 27);
 
-        RectTransform Location(float x, float y) => Build.Group(view.podium.Object, "Place").Object.Add<CanvasGroup>().At(x, y, 360, ResultsAvatar.Height, Alignment.LowerCenter).Transform;
+        RectTransform Location(float x) => Build.Group(view.podium.Object, "Place").Object.Add<CanvasGroup>().At(x, Behind, 360, ResultsAvatar.Height, Alignment.LowerCenter).Transform;
     });
 
     void AddRewards(SceneObject panel)
@@ -75,7 +75,7 @@ public sealed partial class ResultsPanelView
         podium.LocalScale = new(Math.Clamp((Transform.Rect.Height - PanelHeight - HeadlineFoot) / ResultsAvatar.Height, 0.5f, 1));
 
     // Two stand in the middle too.
-    void PlaceFor(int players) => podium.AnchoredPosition = podium.AnchoredPosition with { X = players == 2 ? SideBlock / 2 : 0 };
+    void PlaceFor(int players) => podium.AnchoredPosition = podium.AnchoredPosition with { X = players == 2 ? ResultsAvatar.SideWidth / 2 : 0 };
 
     void ShowSections(bool hasPrize, bool hasExtras)
     {
