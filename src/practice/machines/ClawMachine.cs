@@ -69,6 +69,9 @@ public sealed class ClawMachine : IDisposable
     /// <summary>A drop is under way: until it has ended only <see cref="Stop"/> is heard.</summary>
     public bool IsDropping { get { lock (gate) return inside is { IsValueCreated: true, Value.IsDropping: true }; } }
 
+    /// <summary>The best ball that has fallen into the chute since the last <see cref="Catch"/>; known before the claw is back.</summary>
+    public BallColor? Caught { get { lock (gate) return inside is { IsValueCreated: true } ? inside.Value.Caught : null; } }
+
     /// <summary>Reserves the machine for one player; false when it is off or somebody else has it.</summary>
     /// <param name="isBeginner">The claw holds firmly, so that hardly anybody goes away from his first match without a ball.</param>
     public bool TryTake(bool isBeginner = false)

@@ -44,6 +44,9 @@ sealed class ClawSimulation : IDisposable
     /// <summary>Whatever the fingers have closed on stays in them, however badly the player has aimed.</summary>
     public bool HoldsFirmly { get; set; }
 
+    /// <summary>The best ball that has fallen into the chute since the last <see cref="Catch"/>.</summary>
+    public BallColor? Caught => caught;
+
     public bool IsDropping => phase >= Phase.Lowering;
 
     /// <summary>Nothing is left to do or to see: the claw hangs still at its place, and every ball is in the pit.</summary>

@@ -18,6 +18,9 @@ public sealed class Luck(SwitchBoard switches)
         _ => 9,
     };
 
+    /// <summary>What falls into the chute is what counts.</summary>
+    public bool IsLeftToMachine => switches.Current.GrabSuccess.ValueKind is not (JsonValueKind.Number or JsonValueKind.Array);
+
     /// <summary>The better the ball, the rarer.</summary>
     public BallColor AnyBall() => (BallColor)Math.Min(Random.Shared.Next(5), Random.Shared.Next(5));
 

@@ -162,12 +162,27 @@ public sealed partial class Match
         Tell("match:update", Table());
     }
 
+    /// <summary>A ball counts as soon as it falls, while the claw is still on its way back.</summary>
+    void CountFallen(PlayerSeat seat)
+    {
+        if (seat.IsDropping && luck.IsLeftToMachine && seat.Machine?.Caught is { } ball && Count(seat, ball)) Tell("match:update", Table());
+    }
+
+    /// <summary>Only the best ball of a drop counts. False when it has counted already.</summary>
+    bool Count(PlayerSeat seat, BallColor? ball)
+    {
+        var points = ball == null ? 0 : luck.Points(ball.Value) * (seat.CountsDouble ? 2 : 1);
+        if (points <= seat.Counted) return false;
+        seat.Score += points - seat.Counted;
+        seat.Counted = points;
+        return true;
+    }
+
     async Task EndGrabAsync(PlayerSeat seat, BallColor? caught)
     {
         var ball = luck.Decide(caught);
-        var points = ball == null ? 0 : luck.Points(ball.Value) * (seat.CountsDouble ? 2 : 1);
-        seat.CountsDouble = false;
-        seat.Score += points;
+        Count(seat, ball);
+        (seat.Counted, seat.CountsDouble) = (0, false);
         seat.Grabs--;
         seat.IsDropping = false;
 

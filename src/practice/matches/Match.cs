@@ -149,7 +149,11 @@ public sealed partial class Match(
         var simulated = seats.OfType<SimulatedSeat>().ToList();
         foreach (var seat in simulated) loop.Post(() => PlayAloneAsync(seat));
 
-        while (clock.GetUtcNow() < endsAt && Players.Any(CanGoOn)) await PauseAsync(0.1);
+        while (clock.GetUtcNow() < endsAt && Players.Any(CanGoOn))
+        {
+            await PauseAsync(0.1);
+            foreach (var seat in Players) CountFallen(seat);
+        }
 
         if (clock.GetUtcNow() >= endsAt)
         {

@@ -23,6 +23,9 @@ public sealed class PlayerSeat(Player player, string queueId, object shown) : Se
     /// <summary>The claw is on its way down or up with whatever it has.</summary>
     public bool IsDropping { get; set; }
 
+    /// <summary>Points of the present drop that are in the score already.</summary>
+    public int Counted { get; set; }
+
     public bool CountsDouble { get; set; }
     public Dictionary<string, int> UsedBoosters { get; } = [];
 }

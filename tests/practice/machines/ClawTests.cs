@@ -55,6 +55,26 @@ public class ClawTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void What_has_fallen_is_known_before_the_claw_is_back()
+    {
+        static (double Known, double End) Drop(int seed)
+        {
+            using var machine = new ClawSimulation(seed) { HoldsFirmly = true };
+            machine.StartGrab();
+            machine.Catch();
+            double known = 0, end = 0;
+            for (double time = 0; end == 0; time += 0.1)
+            {
+                machine.Advance(TimeSpan.FromSeconds(0.1), _ => end = time);
+                if (machine.Caught == null) known = time;
+            }
+            return (known, end);
+        }
+
+        Assert.Contains(Enumerable.Range(0, 10).Select(Drop), drop => drop.Known < drop.End - 1);
+    }
+
+    [Fact]
     public void Taken_balls_come_back_and_none_is_ever_lost()
     {
         using var machine = new ClawSimulation(5);

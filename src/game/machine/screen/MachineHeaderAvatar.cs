@@ -1,4 +1,5 @@
 using Engine;
+using FenloLib.AudioLayer;
 using Game.Matchmaking;
 using Game.Profile;
 using Game.Sockets;
@@ -85,6 +86,8 @@ public sealed partial class MachineHeaderAvatar : Component, IPointerClick
 
     public void AnimateScore(int gain)
     {
+        if (isOwn)
+            GameAudioManager.PlayClip("ball_caught");
         gainText.Text = $"+{gain}";
         Pop(gainText.Transform);
         gainText.Transform.AnchoredPosition = gainPlace;

@@ -129,7 +129,8 @@ public sealed partial class MachineController
         screen!.Header.HandleRoundEnd(round);
         if (round.View.PlayerId is { } player && player != PlayerId)
             return;
-        GameAudioManager.PlayClip(round.IsWin ? "ball_caught" : "ball_lost");
+        if (!round.IsWin)
+            GameAudioManager.PlayClip("ball_lost");
         if (round.View.PlayerId is not null)
             screen.Controls.UpdateBoostersFromMatch(round.View.Boosters);
         if (isTimeUp)
