@@ -112,7 +112,7 @@ public static partial class Boxes
     }, new Padding(0, 0, 0, 8));
 
     /// <summary>Lets what scrolls up vanish softly in the backdrop.</summary>
-    public static Sprite Mist() => Paint("mist", 0, default, (canvas, box) => canvas.Fill(box, new(Color.Hex(0x603ACA), 0), new(Color.Hex(0x603ACA, 0), 1)));
+    public static Sprite Mist() => Paint("mist", 0, default, (canvas, box) => canvas.Fill(box, new(Color.Hex(0x5C37CB), 0), new(Color.Hex(0x5C37CB, 0), 1)));
 
     /// <summary>The round window of an offer.</summary>
     public static Sprite Bubble() => Paint("bubble", Round, new Padding(Line, Line, Line, 17), (canvas, box) =>
