@@ -163,6 +163,23 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Fact]
+    public void A_lobby_that_was_left_before_it_was_connected_does_not_fail_the_next_one()
+    {
+        Do("cut-socket", seconds: 60);
+        Until(() => !IsConnected);
+        Enter();
+        Pass(5);
+        TestInput.Tap(CloseButton);
+        Until(() => !IsLobbyOpen);
+        Enter();
+        // The patience of the first is over now.
+        Pass(7);
+        Assert.Equal(["Matchmaking", "Matchmaking"], opened);
+        Server.Clock.Pass(TimeSpan.FromSeconds(60));
+        Until(() => IsConnected);
+    }
+
+    [Fact]
     public void A_failure_after_the_payment_is_told_once_and_the_match_goes_on()
     {
         Enter();

@@ -56,9 +56,13 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
 
     public async Task JoinQueue(string queueId)
     {
-        socket = socketService.GetOrCreateShared(events);
-        if (await socket.ConnectSocket())
-            await socket.EmitForQueue(SocketEventNames.QueueJoin, new QueuePayloadDto(queueId));
+        var channel = socket = socketService.GetOrCreateShared(events);
+        var isConnected = await channel.ConnectSocket();
+        // Who has left the lobby meanwhile neither joins nor hears of the failure, least of all in his next lobby.
+        if (channel.IsDisposing)
+            return;
+        if (isConnected)
+            await channel.EmitForQueue(SocketEventNames.QueueJoin, new QueuePayloadDto(queueId));
         else
             events.ConnectionFailed(localizationService.Get(LocKeys.Network.ConnectionTimedOut));
     }
