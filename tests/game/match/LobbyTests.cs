@@ -38,8 +38,9 @@ public sealed class LobbyTests : OnlineTest
             popup.OnBeforeOpen += () => opened.Add(popup.BusinessName);
         var player = Services.Resolve<IPlayerManager>();
         Assert.True(Answer(player.SetPlayerData()));
+        var firstWord = Services.Resolve<ISessionRejoinService>().WaitForInitialMatchStateAsync();
         Mediator.Raise(new UserLoggedIn());
-        Until(() => IsConnected);
+        Until(() => firstWord.IsCompleted);
         news.OnMatchStarted += match => startedMatch = match.MatchId;
         fullPurse = Gems();
     }

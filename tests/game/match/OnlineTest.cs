@@ -17,7 +17,7 @@ namespace Game.Tests.Match;
 /// <summary>The real client of a guest who has just signed in, and the real practice back end. Time passes faster for both.</summary>
 public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
 {
-    const double Speed = 10;
+    const double Speed = 10, LongestFrame = 0.1;
 
     readonly TemporaryData data = new();
     readonly TestApp app;
@@ -74,7 +74,8 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
                 throw new TimeoutException($"Not within {seconds} s. Log:\n" + string.Join('\n', Log.Lines.TakeLast(40).Select(line => line.Message)));
             Thread.Sleep(2);
             var now = Stopwatch.GetTimestamp();
-            var step = Stopwatch.GetElapsedTime(last, now).TotalSeconds * Speed;
+            // On a busy computer the server is slow too: the app's patience must not run out over it.
+            var step = Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds * Speed, LongestFrame);
             last = now;
             passed += step;
             Loop.Step((float)step);
