@@ -30,6 +30,7 @@ public sealed class AudioTests : IDisposable
         Assert.Equal((Theme.AudioToPlay, true), (manager.Music.Clip, manager.Music.Volume < 0.5f));
         Assert.True(GameAudioManager.TryChangeMusic("results", withFade: true));
         Assert.False(GameAudioManager.TryChangeMusic("results", withFade: true));
+        Assert.Equal(Theme.AudioToPlay, manager.Music.Clip);
 
         for (var i = 0; i < 30; i++)
             Loop.Step(0.1f);

@@ -43,6 +43,24 @@ public sealed class LogExportTests : IDisposable
     }
 
     [Fact]
+    public void Many_threads_can_log_at_once()
+    {
+        var logger = new CollectingLogger(new RootLogger("Global", output), 10);
+        Parallel.For(0, 100_000, _ => logger.Info("a line"));
+        Assert.Equal(10, logger.Entries.Count);
+    }
+
+    [Fact]
+    public void A_report_that_cannot_be_made_costs_neither_the_line_nor_the_one_who_logs()
+    {
+        Debug.AddGlobalDecorator(inner => new CrashReportLogger(inner));
+        // Nobody can tell whose report it is.
+        Directory.CreateDirectory(Path.Combine(Application.DataFolder, "phone.json"));
+        Debug.LogException(new InvalidOperationException("broken"));
+        Assert.Contains((LogType.Exception, "broken"), output.Lines);
+    }
+
+    [Fact]
     public void The_log_can_be_saved_as_a_file()
     {
         PhoneSettings.Change(phone => phone.DownloadFolder = Path.Combine(Application.DataFolder, "Downloads"));
