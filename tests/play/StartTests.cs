@@ -164,13 +164,16 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.Until(() => player.CanTap("Als Gast spielen"), "the sign-in form in German");
     }
 
-    [Fact]
-    public void A_session_that_has_ended_meanwhile_leads_to_the_form()
+    [Theory]
+    [InlineData("POST /api/auth/refresh")]
+    [InlineData("GET /api/profile")]
+    public void A_session_that_has_ended_meanwhile_leads_to_the_form(string refused)
     {
         player.HasPlayedBefore();
-        backEnd.Switch(new { faults = new[] { new { on = "POST /api/auth/refresh", status = 401 } } });
+        backEnd.Switch(new { faults = new[] { new { on = refused, status = 401 } } });
         player.StartApp();
         player.Until(() => player.CanTap("splash_guest") || player.CanTap("shared_ok"), "the sign-in form");
+        backEnd.Reset();
         player.GoToArena();
     }
 

@@ -1,7 +1,12 @@
+using System.Text.RegularExpressions;
+
 namespace Game.Video;
 
-static class StreamAddress
+static partial class StreamAddress
 {
+    [GeneratedRegex("""[a-z][a-z0-9+.-]*://[^\s'"]+""", RegexOptions.IgnoreCase)]
+    static partial Regex AnyAddress { get; }
+
     /// <summary>The address as a log may show it: without user, password and query.</summary>
     public static string ForLog(string? address)
     {
@@ -13,6 +18,9 @@ static class StreamAddress
         string text = address.Split('?')[0];
         return text[(text.LastIndexOf('@') + 1)..];
     }
+
+    /// <summary>Somebody else's words, with every address in them as a log may show it.</summary>
+    public static string MaskIn(string text) => AnyAddress.Replace(text, address => ForLog(address.Value));
 
     /// <summary>True when the stream comes from this very machine.</summary>
     public static bool IsOnThisMachine(string? address) =>

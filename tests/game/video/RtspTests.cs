@@ -111,5 +111,13 @@ public sealed class RtspTests : IDisposable
         Marshal.FreeCoTaskMem(text);
     }
 
+    [Fact]
+    public void What_libVLC_says_is_kept_without_passwords()
+    {
+        LibVlcLog.DrainRecent();
+        LibVlcLog.Add(4, "live555", "can't open 'rtsp://user:password@media/m1?key=password', giving up");
+        Assert.Equal("E live555: can't open 'rtsp://media/m1?...', giving up", LibVlcLog.DrainRecent());
+    }
+
     void AssertLogged(params string[] texts) => Assert.All(texts, text => Assert.Contains(log.Lines, line => line.Message.Contains(text)));
 }

@@ -43,7 +43,7 @@ static unsafe class LibVlcLog
         if (message.Contains("kVTInvalidSessionErr") || message.Contains("-12903"))
             Interlocked.Increment(ref hardwareDecoderInvalidations);
         string letter = level switch { >= ErrorLevel => "E", WarningLevel => "W", NoticeLevel => "N", _ => "D" };
-        string line = $"{letter} {module}: {message}";
+        string line = $"{letter} {module}: {StreamAddress.MaskIn(message)}";
         if (verbose)
             Debug.Log("[VLC] " + line);
         if (level < NoticeLevel)
