@@ -1,3 +1,4 @@
+using Engine;
 using Game.Profile;
 using Xunit;
 
@@ -14,5 +15,18 @@ public sealed class LegalLinksTests
         var links = new GameLinksModel();
         links.ApplyNewData(new GameLinksModel(new TermsPrivacyDto { TermsOfUseUrl = sent }));
         Assert.Equal(shown, await links.GetAsync(LinkType.Terms));
+    }
+
+    [Fact]
+    public void A_silent_back_end_is_waited_for_only_a_little()
+    {
+        Loop.Reset();
+        var links = new GameLinksModel();
+        links.SetUpdating(true);
+        var link = links.GetAsync(LinkType.Terms);
+        Loop.Step(4);
+        Assert.False(link.IsCompleted);
+        Loop.Step(2);
+        Assert.True(link.IsCompletedSuccessfully);
     }
 }

@@ -40,8 +40,11 @@ public sealed class GameLinksModel : IGameLinksInternal
     const string DefaultDisclosureForm = "https://jentri.example/legal/disclosure";
     const string DefaultWageringRules = "https://jentri.example/legal/wagering";
 
+    /// <summary>A silent back end must not make buttons wait: the pages that came with the app will do.</summary>
+    const double LongestWaitSeconds = 5;
+
     readonly Dictionary<LinkType, string> urls;
-    bool isUpdating;
+    double waitEnds;
 
     public GameLinksModel() => urls = new()
     {
@@ -59,7 +62,7 @@ public sealed class GameLinksModel : IGameLinksInternal
 
     public async Task<string> GetAsync(LinkType type)
     {
-        await Wait.Until(() => !isUpdating);
+        await Wait.Until(() => Clock.Now >= waitEnds);
         if (urls.TryGetValue(type, out var url))
             return url;
         Debug.LogWarning($"no link for {type}");
@@ -72,7 +75,7 @@ public sealed class GameLinksModel : IGameLinksInternal
             urls[type] = url;
     }
 
-    public void SetUpdating(bool updating) => isUpdating = updating;
+    public void SetUpdating(bool updating) => waitEnds = updating ? Clock.Now + LongestWaitSeconds : 0;
 
     // A link that leads nowhere is worse than the page that came with the app.
     static string OrDefault(string? url, string other) => string.IsNullOrWhiteSpace(url) ? other : url;
