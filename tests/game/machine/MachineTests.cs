@@ -2,6 +2,7 @@ using Autofac;
 using Engine;
 using FenloLib.NavigationLayer;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
+using Game.GameFlow;
 using Game.Games;
 using Game.Machines;
 using Game.Machines.MachineSystem;
@@ -99,6 +100,11 @@ public class MachineTests : UiTest
         EndRound(Cat, score: 3, grabs: 4);
         Assert.False(CanSteer);
         EndRound(Own, score: 3, grabs: 1);
+        Assert.True(CanSteer);
+
+        // One that names nobody can only be the player's.
+        Hold(Controls.CatchButton);
+        match.Say("round-end", new { matchId = MatchId });
         Assert.True(CanSteer);
 
         EndRound(Own, score: 3, grabs: 0);
@@ -318,10 +324,11 @@ public class MachineTests : UiTest
     }
 
     [Theory]
-    [InlineData(ArenaType.Standard, false)]
-    [InlineData(ArenaType.Standard, true)]
-    [InlineData(ArenaType.Spinwheel, false)]
-    public void The_prize_is_revealed_once_and_then_the_match_begins_whatever_fails(ArenaType arena, bool lineIsCut)
+    [InlineData(ArenaType.Standard, "nothing")]
+    [InlineData(ArenaType.Standard, "the line")]
+    [InlineData(ArenaType.Standard, "the chest")]
+    [InlineData(ArenaType.Spinwheel, "nothing")]
+    public void The_prize_is_revealed_once_and_then_the_match_begins_whatever_fails(ArenaType arena, string fails)
     {
         match.Game.ArenaType = arena;
         var asked = 0;
@@ -334,9 +341,13 @@ public class MachineTests : UiTest
         match.Ask("match:confirm:ready", () =>
         {
             asked++;
-            return lineIsCut ? Task.FromException(new InvalidOperationException("line cut")) : Task.CompletedTask;
+            return fails == "the line" ? Task.FromException(new InvalidOperationException("line cut")) : Task.CompletedTask;
         });
         match.Stage.ShowArena(match.Game);
+        var chest = Engine.Scene.FindFirst<StandardArenaGiftBox>();
+        var falls = 0;
+        if (chest is not null)
+            chest.Landed += () => falls++;
         match.Sent.Clear();
         Run(1);
         Assert.Empty(match.Sent);
@@ -345,8 +356,11 @@ public class MachineTests : UiTest
         Run(0.1f);
         stack.PushAsync(lobby, PushMode.InFront, instant: true);
         stack.CloseAsync(lobby, instant: true);
+        if (fails == "the chest")
+            chest!.Object.Destroy();
         Run(arena == ArenaType.Spinwheel ? 13 : 5);
         Assert.Equal(1, asked);
+        Assert.InRange(falls, 0, 1);
         Assert.Equal(["machine:start"], match.Sent);
         Assert.True(CanSteer);
         Assert.Contains("$25", TextsInView());

@@ -102,6 +102,7 @@ public abstract class ARewardArenaPanel : GenericPopup
         catch (Exception failure) when (IsAlive)
         {
             Debug.LogException(failure);
+            machineController.UpdateRewardAmount(Game.RewardValue);
             CloseAsync().Forget();
         }
 
