@@ -177,6 +177,26 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.GoToArena();
     }
 
+    [Fact]
+    public void A_game_that_cannot_be_opened_is_opened_at_the_next_try()
+    {
+        player.AnswerPermissions();
+        player.StartApp();
+        var isBroken = true;
+        Mediator.Subscribe<UserLoggedIn>(_ =>
+        {
+            if (isBroken) throw new IOException("The disk is asleep.");
+        });
+        player.Tap("splash_guest");
+        player.Tap("policy_confirm");
+        player.Tap("splash_next");
+        player.Until(() => player.CanTap("network_retry"), "a dialog with another try");
+        isBroken = false;
+        player.GoToArena();
+        Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+        player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
+    }
+
     [Theory]
     [InlineData("GET /hosted/available")]
     [InlineData("GET /hosted/config")]

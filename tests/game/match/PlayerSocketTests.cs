@@ -2,6 +2,7 @@ using Autofac;
 using Engine;
 using Game.Session;
 using Game.Sockets;
+using Practice.Sockets;
 using Xunit;
 
 namespace Game.Tests.Match;
@@ -77,6 +78,8 @@ public sealed class PlayerSocketTests : OnlineTest
         Until(() => heard.Count == 5);
         TokenStorage.TryGetAccessToken(out var renewed);
         Assert.NotEqual(old, renewed);
+        Server.Get<Lines>().Send(PlayerId, "news", new { Address = $"wss://media/?token={old}" });
+        Until(() => Log.Lines.Exists(line => line.Message.Contains("wss://media/")));
 
         Do("revoke-tokens", which: "both");
         Do("cut-socket");
