@@ -189,6 +189,19 @@ public class MachineTests : UiTest
     }
 
     [Fact]
+    public void A_match_that_was_lost_behind_the_settings_does_not_leave_them_to_the_next_one()
+    {
+        Play();
+        TestInput.Tap(match.Screen.Header.Info.SettingsButton);
+        match.Say("match:machine:unavailable", null);
+        Run(1);
+        Tap("OKAY");
+        Play();
+        Run(1);
+        Assert.True(TestInput.Reaches(Controls.CatchButton));
+    }
+
+    [Fact]
     public void A_refusal_after_the_last_grab_is_not_worth_a_word()
     {
         Play();

@@ -29,6 +29,8 @@ public sealed partial class MachinePanel : GenericPopup
     public void Initialise(GameModel game)
     {
         base.Initialise();
+        // The last match may have ended behind them.
+        Settings.Initialise();
         Header.Initialise(lobbyService, rewardIconsService, playerModel.PlayerId);
         Header.OnSeatClicked = machineController.AvatarChangeRequest;
         Controls.Initialise(lobbyService, matchBoostersService);
