@@ -399,7 +399,7 @@ public sealed class LobbyTests : OnlineTest
 
     void AssertOut()
     {
-        Assert.Equal((false, fullPurse), (IsLobbyOpen, Gems()));
+        Assert.Equal((false, fullPurse, fullPurse), (IsLobbyOpen, Gems(), Services.Resolve<IPlayerModel>().Balance!.Gems));
         Assert.Equal("[]", Matches());
         Assert.True(!stage.Seen.Contains("machine") || stage.Seen.Contains("gone"));
     }

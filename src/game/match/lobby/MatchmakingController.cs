@@ -22,6 +22,7 @@ public sealed partial class MatchmakingController : IDisposable
     readonly IPopupController popupController;
     readonly IMaintenanceService maintenanceService;
     readonly IEndpointResource endpoints;
+    readonly IPlayerManager playerManager;
     readonly IMatchStage stage;
     readonly MatchmakingJoinInteractor join;
     readonly MatchmakingSessionData session;
@@ -43,6 +44,7 @@ public sealed partial class MatchmakingController : IDisposable
         IPopupController popupController,
         IMaintenanceService maintenanceService,
         IEndpointResource endpoints,
+        IPlayerManager playerManager,
         IMatchStage stage,
         MatchmakingJoinInteractor join,
         MatchmakingSessionData session)
@@ -54,6 +56,7 @@ public sealed partial class MatchmakingController : IDisposable
         this.popupController = popupController;
         this.maintenanceService = maintenanceService;
         this.endpoints = endpoints;
+        this.playerManager = playerManager;
         this.stage = stage;
         this.join = join;
         this.session = session;
@@ -165,6 +168,7 @@ public sealed partial class MatchmakingController : IDisposable
 
     void LeaveLobby()
     {
+        LookForRefund();
         CleanupSession();
         CloseRequested?.Invoke();
     }
@@ -231,8 +235,17 @@ public sealed partial class MatchmakingController : IDisposable
 
     void OnMachineClosed()
     {
-        if (session.Phase == LobbyPhase.HandedOffToMachine)
-            CleanupSession();
+        if (session.Phase != LobbyPhase.HandedOffToMachine)
+            return;
+        LookForRefund();
+        CleanupSession();
+    }
+
+    /// <summary>A match that was called off gives the entry back; after any other the results show the balance.</summary>
+    void LookForRefund()
+    {
+        if (session.Charged && !hasEnded)
+            playerManager.RefreshBalanceModel().Forget();
     }
 
     void HandleConnectionFailed(string message)

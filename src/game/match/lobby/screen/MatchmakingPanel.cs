@@ -30,7 +30,7 @@ public sealed partial class MatchmakingPanel : GenericPopup
         var session = new MatchmakingSessionData();
         var join = new MatchmakingJoinInteractor(view, lobbyService, matchmaking, new LobbyRosterBuilder(iconsService), session, playerManager);
         controller = new MatchmakingController(
-            view, lobbyService, matchmaking, localizationService, popupController, maintenanceService, endpoints, stage, join, session);
+            view, lobbyService, matchmaking, localizationService, popupController, maintenanceService, endpoints, playerManager, stage, join, session);
         controller.OpenRequested += mode => NavigationManager.PushAsync(this, mode, instant: false).Forget();
         controller.CloseRequested += () => NavigationManager.CloseAsync(this, instant: false).Forget();
         Application.Quitting += PutAway;
