@@ -321,9 +321,13 @@ public sealed class LobbyTests : OnlineTest
         var shown = new TaskCompletionSource();
         Mediator.Raise(new RejoinActiveMatch(rejoin.ConsumeActiveMatch()!, shown));
         Assert.True(shown.Task.IsCompleted && IsLobbyOpen && !rejoin.HasActiveMatch);
+        // The rest of the game comes with the catalogue.
+        Assert.Equal((game.RewardValue, null), (Game().RewardValue, Game().GameConfigId));
         Until(() => startedMatch is not null);
         Assert.Equal(["machine", "arena"], stage.Seen);
-        Assert.Equal(game.RewardValue, Services.Resolve<ILobbyService>().GetGameModel()!.RewardValue);
+        Assert.Equal((game.RewardValue, game.GameConfigId), (Game().RewardValue, Game().GameConfigId));
+
+        GameModel Game() => Services.Resolve<ILobbyService>().GetGameModel()!;
     }
 
     [Fact]
