@@ -352,6 +352,16 @@ public sealed class LobbyTests : OnlineTest
         AssertOut();
     }
 
+    [Fact]
+    public void Maintenance_takes_no_match_from_those_who_have_paid()
+    {
+        Enter();
+        Reach(Moment.Paid);
+        Switch(new { maintenance = new { message = "Back soon", minutes = 5 } });
+        Until(() => startedMatch is not null);
+        Assert.Equal(["machine", "arena"], stage.Seen);
+    }
+
     protected override void Install(ContainerBuilder builder, Scene scene)
     {
         base.Install(builder, scene);
