@@ -119,6 +119,8 @@ public sealed class GamesCreatorController : IDisposable
 
     void SelectLayout(ArenaLayout layout)
     {
+        // The cards of one layout must not be arranged in the other: they would go back to their pool dead to touches.
+        view.CleanActiveMachines();
         SetLayout(layout);
         RebuildCards();
     }

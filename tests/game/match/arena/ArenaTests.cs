@@ -79,6 +79,9 @@ public class ArenaTests : HomeTest, IEndpointResource
         Assert.False(IsGrid);
         Assert.Equal(["a", "b"], Cards.Select(card => card.Model.GameConfigId));
         Assert.Equal(1, loads);
+        ChangeLayout();
+        Assert.All(Cards, card => Assert.True(TestInput.Reaches(card)));
+        ChangeLayout();
 
         StartAgain();
         Assert.False(IsGrid);
