@@ -14,6 +14,7 @@ using Game.Sockets;
 using Game.Theme;
 using Game.Ui;
 using Game.Video;
+using Practice.Players;
 using Practice.Sockets;
 using Practice.Tests;
 using Xunit;
@@ -178,6 +179,15 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal(["Matchmaking", "Matchmaking"], opened);
         Server.Clock.Pass(TimeSpan.FromSeconds(60));
         Until(() => IsConnected);
+    }
+
+    [Fact]
+    public void What_became_of_the_money_without_a_connection_is_seen_with_the_next_one()
+    {
+        Do("cut-socket", seconds: 2);
+        Until(() => !IsConnected);
+        Server.Get<Wallet>().Give(PlayerId, "prize", Wallet.Gems, 5);
+        Until(() => Services.Resolve<IPlayerModel>().Balance!.Gems == fullPurse + 5);
     }
 
     [Fact]

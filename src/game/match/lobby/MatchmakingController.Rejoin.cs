@@ -24,6 +24,8 @@ public sealed partial class MatchmakingController
 
     void OnMatchStateReceived(MatchStateReceived message)
     {
+        // A match may have been paid, lost or called off while nobody could say so.
+        playerManager.RefreshBalanceModel().Forget();
         if (matchmaking.IsLeavingQueue)
             Debug.Log("[MatchState] the player has left that queue; ignoring");
         else if (message.Match is { Valid: true, MatchId: not "" } match)
