@@ -11,8 +11,8 @@ public sealed class Canvas : Component
     /// <summary>The size that every screen is laid out for.</summary>
     public const float ReferenceWidth = 1080, ReferenceHeight = 2160;
 
-    public int Order { get; set => Set(ref field, value); }
-    public bool OverridesOrder { get; set => Set(ref field, value); }
+    public int Order { get; set => Stage.Set(ref field, value); }
+    public bool OverridesOrder { get; set => Stage.Set(ref field, value); }
 
     /// <summary>0 fits the width to the window, 1 the height.</summary>
     public float MatchHeight
@@ -46,12 +46,5 @@ public sealed class Canvas : Component
         Transform.SizeDelta = screen / scale;
         Transform.AnchoredPosition = screen / 2;
         Transform.LocalScale = new Vector3(scale, scale, 1);
-    }
-
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Stage.Touch();
     }
 }

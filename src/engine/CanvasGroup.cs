@@ -3,16 +3,7 @@ namespace Engine;
 /// <summary>Fades and locks everything below its object.</summary>
 public sealed class CanvasGroup : Component
 {
-    public float Alpha
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Stage.Touch();
-        }
-    } = 1;
+    public float Alpha { get; set => Stage.Set(ref field, value); } = 1;
 
     /// <summary>Off: every control below is disabled, its own flag unchanged.</summary>
     public bool Interactable
@@ -27,5 +18,5 @@ public sealed class CanvasGroup : Component
     } = true;
 
     /// <summary>Off: touches fall through to what lies beneath.</summary>
-    public bool BlocksTouches { get; set; } = true;
+    public bool BlocksTouches { get; set => Stage.Set(ref field, value); } = true;
 }

@@ -4,19 +4,10 @@ namespace Engine;
 public class Mask : Component, IMaterialModifier
 {
     /// <summary>Radius of the corners, in units.</summary>
-    public float Corner
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Stage.Touch();
-        }
-    }
+    public float Corner { get; set => Stage.Set(ref field, value); }
 
     /// <summary>Whether the graphic on the same object is drawn.</summary>
-    public bool ShowsGraphic { get; set; } = true;
+    public bool ShowsGraphic { get; set => Stage.Set(ref field, value); } = true;
 
     public virtual bool MaskEnabled() => IsRunning;
 

@@ -55,6 +55,14 @@ static class Stage
     /// <summary>Something that is seen or touched may have changed.</summary>
     public static void Touch() => changes++;
 
+    /// <summary>Changes a value that decides what is seen or touched.</summary>
+    public static void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Touch();
+    }
+
     /// <summary>Brings the picture up to date. Gives the places that changed: none while everything rests.</summary>
     /// <param name="isCapture">The window does not see these places yet: the next drawing gives them again.</param>
     public static IReadOnlyList<SKRectI> Draw(bool isCapture = false)

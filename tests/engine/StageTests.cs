@@ -68,6 +68,7 @@ public class StageTests : LoopTest
         Assert.Same(above, Stage.Hit(at));
 
         var group = above.Object.Add<CanvasGroup>();
+        Assert.Same(above, Stage.Hit(at));
         group.BlocksTouches = false;
         Assert.Same(below, Stage.Hit(at));
         group.BlocksTouches = true;
