@@ -125,6 +125,8 @@ public static class Application
     {
         if (IsPaused == paused) return;
         IsPaused = paused;
+        // The release of a finger or button may never be heard of: a claw must not run on.
+        if (paused) Input.Lose();
         if (paused) TellFocus();
         Tell(component => component.Pause(paused));
         if (!paused) TellFocus();

@@ -46,6 +46,13 @@ public static class Input
 
     internal static void Release(Vector2 position) => events.Enqueue(() => Released(position));
 
+    /// <summary>The finger is lost without having been lifted: what it holds is let go, and nothing is clicked.</summary>
+    internal static void Lose() => events.Enqueue(() =>
+    {
+        clicked = null;
+        Released(Position);
+    });
+
     internal static void Wheel(Vector2 position, Vector2 turn) => events.Enqueue(() => Tell<IScroll>(HandlerAt<IScroll>(position), h => h.Scroll, new PointerEvent(position, turn)));
 
     internal static void Type(string text) => events.Enqueue(() => Focused?.Typed(text));

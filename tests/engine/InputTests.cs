@@ -36,6 +36,18 @@ public class InputTests : LoopTest
     }
 
     [Fact]
+    public void A_window_that_is_minimised_lets_go_of_the_pressed_button_without_a_click()
+    {
+        var (button, clicks) = NewButton(NewCanvas(), 0, 0);
+        var listener = button.Object.Add<UpListener>();
+        TestInput.Press(button);
+        Loop.Step();
+        TestInput.Minimise(true);
+        Loop.Step();
+        Assert.Equal((1, 0), (listener.Ups, clicks.Count));
+    }
+
+    [Fact]
     public void Handlers_run_in_order_though_one_fails_and_one_removes_all()
     {
         var (button, clicks) = NewButton(NewCanvas(), 0, 0);
