@@ -116,8 +116,8 @@ public static class Application
     public static void Quit()
     {
         if (!IsRunning) return;
-        Quitting?.Invoke();
-        exit.Cancel();
+        foreach (var handler in Delegate.EnumerateInvocationList(Quitting)) Loop.Guard(handler);
+        Loop.Guard(exit.Cancel);
     }
 
     /// <summary>The window was minimised or restored.</summary>
@@ -133,7 +133,7 @@ public static class Application
 
         void TellFocus()
         {
-            FocusChanged?.Invoke(!paused);
+            foreach (var handler in Delegate.EnumerateInvocationList(FocusChanged)) Loop.Guard(() => handler(!paused));
             Tell(component => component.Focus(!paused));
         }
 

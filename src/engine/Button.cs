@@ -8,6 +8,6 @@ public class Button : Control, IPointerClick
     public virtual void PointerClick(PointerEvent e)
     {
         if (!IsUsable) return;
-        foreach (var handler in Clicked?.GetInvocationList() ?? []) Guard((Action)handler);
+        foreach (var handler in Delegate.EnumerateInvocationList(Clicked)) Guard(handler);
     }
 }

@@ -148,17 +148,7 @@ public abstract class Component
 
     internal void Pause(bool paused) => Guard(() => OnPause(paused));
 
-    internal void Guard(Action callback)
-    {
-        try
-        {
-            callback();
-        }
-        catch (Exception e)
-        {
-            EngineLog.Write(e, this);
-        }
-    }
+    internal void Guard(Action callback) => Loop.Guard(callback, this);
 
     /// <summary>Which frame callbacks a type overrides: the others are never called.</summary>
     internal sealed record Callbacks(bool FirstFrame, bool Frame, bool LateFrame, bool Resized)

@@ -34,7 +34,8 @@ public static class Input
             var former = field;
             field = value;
             former?.FocusLost();
-            Window.AcceptText(value != null);
+            // Whoever lost it may have given it on.
+            Window.AcceptText(field != null);
         }
     }
 
@@ -64,7 +65,7 @@ public static class Input
         WentDown = WentUp = false;
         while (events.TryDequeue(out var next))
         {
-            next();
+            Loop.Guard(next);
             // A press and its release are never lost in one frame: who asks once a frame sees both.
             if (WentDown && events.Count > 0) break;
         }

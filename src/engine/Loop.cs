@@ -16,9 +16,6 @@ public static class Loop
     static readonly AutoResetEvent woken = new(false);
     static Thread? thread;
 
-    /// <summary>Once a frame in which something is drawn.</summary>
-    public static event Action? BeforeDraw;
-
     internal static bool IsInFrame { get; private set; }
     internal static bool IsHere => thread == Thread.CurrentThread;
 
@@ -114,7 +111,6 @@ public static class Loop
         posted.Clear();
         components.Clear();
         doomed.Clear();
-        BeforeDraw = null;
         Speaker.Reset();
         Layout.Reset();
         Input.Reset();
@@ -133,7 +129,18 @@ public static class Loop
 
     internal static void DestroyAtEndOfFrame(SceneObject item) => doomed.Add(item);
 
-    internal static void RaiseBeforeDraw() => BeforeDraw?.Invoke();
+    /// <summary>Runs what may fail: that is logged, and everything else goes on.</summary>
+    internal static void Guard(Action work, object? context = null)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Write(e, context);
+        }
+    }
 
     static IReadOnlyList<SKRectI> Frame(double seconds, bool capped, bool draws)
     {
@@ -144,7 +151,7 @@ public static class Loop
         {
             Input.RunFrame();
             RunPosted();
-            Guard(() => Clock.RunTimers(seconds));
+            Clock.RunTimers(seconds);
             Speaker.Advance(seconds);
             Wait.RunFrame();
             RunPosted();
@@ -155,10 +162,10 @@ public static class Loop
             foreach (var component in Ordered())
                 if (component is { IsRunning: true, Has.LateFrame: true }) component.LateFrame();
             DestroyDoomed();
-            Layout.RunFrame();
+            Guard(Layout.RunFrame);
             foreach (var component in components.ToArray())
                 if (component is { IsRunning: true, Has.Resized: true }) component.CheckSize();
-            Layout.RunFrame();
+            Guard(Layout.RunFrame);
             Wait.RunEndOfFrame();
             DestroyDoomed();
         }
@@ -186,21 +193,10 @@ public static class Loop
     static void DestroyDoomed()
     {
         if (doomed.Count == 0) return;
-        foreach (var item in doomed.ToArray()) item.DestroyNow();
+        // The end of one may bring that of others.
+        for (var i = 0; i < doomed.Count; i++) doomed[i].DestroyNow();
         doomed.Clear();
         Tween.StopOrphans();
-    }
-
-    static void Guard(Action work)
-    {
-        try
-        {
-            work();
-        }
-        catch (Exception e)
-        {
-            EngineLog.Write(e);
-        }
     }
 
     static IEnumerable<string> CanvasesInView() =>

@@ -36,7 +36,7 @@ sealed class LoopTime : TimeProvider
             }
 
             if (next == null) return;
-            next.Callback(next.State);
+            Loop.Guard(() => next.Callback(next.State));
         }
     }
 

@@ -157,7 +157,7 @@ public sealed class SceneObject
         foreach (var item in doomed)
         {
             item.isDestroyed = true;
-            item.destroyed.Cancel();
+            Loop.Guard(item.destroyed.Cancel, item);
             foreach (var component in item.components.ToArray()) component.End();
         }
 

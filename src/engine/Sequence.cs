@@ -42,7 +42,7 @@ public sealed class Sequence : Tween
         return null;
     });
 
-    internal override float Advance(float delta)
+    private protected override float Move(float delta)
     {
         var before = time;
         time += delta;
@@ -72,7 +72,7 @@ public sealed class Sequence : Tween
         }
 
         (nextStep, nextInserted, time) = (0, 0, 0);
-        return left > 0 ? Advance(left) : -1;
+        return left > 0 ? Move(left) : -1;
     }
 
     protected override void OnFinish()

@@ -70,7 +70,6 @@ static class Stage
         if (!wasCapture) places.Clear();
         wasCapture = isCapture;
         if (drawnAt == changes && picture != null) return places;
-        Loop.RaiseBeforeDraw();
         List();
         drawnAt = changes;
         FindChanges();

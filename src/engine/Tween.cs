@@ -119,32 +119,18 @@ public class Tween
     }
 
     /// <summary>Moves on; gives the time left over when the end was reached, else a negative number.</summary>
-    internal virtual float Advance(float delta)
+    internal float Advance(float delta)
     {
-        time += delta;
-        if (time < 0) return -1;
         try
         {
-            begin?.Invoke();
-            begin = null;
-            var rounds = options.Loops < 0 ? float.PositiveInfinity : options.Loops;
-            var done = seconds <= 0 ? rounds : time / seconds;
-            if (done >= rounds || seconds <= 0)
-            {
-                apply(Course((int)rounds - 1, 1));
-                Finish(true);
-                return Math.Max(0, time - seconds * options.Loops);
-            }
-
-            apply(Course((int)done, done - (int)done));
+            return Move(delta);
         }
         catch (Exception e)
         {
             EngineLog.Write(e, options.Owner);
             Finish(false);
+            return -1;
         }
-
-        return -1;
     }
 
     internal Tween Started()
@@ -157,6 +143,25 @@ public class Tween
     /// <summary>Takes the tween from the frame loop: a sequence drives it.</summary>
     internal void Adopt() => running.Remove(this);
 
+    private protected virtual float Move(float delta)
+    {
+        time += delta;
+        if (time < 0) return -1;
+        begin?.Invoke();
+        begin = null;
+        var rounds = options.Loops < 0 ? float.PositiveInfinity : options.Loops;
+        var done = seconds <= 0 ? rounds : time / seconds;
+        if (done >= rounds || seconds <= 0)
+        {
+            apply(Course((int)rounds - 1, 1));
+            Finish(true);
+            return Math.Max(0, time - seconds * options.Loops);
+        }
+
+        apply(Course((int)done, done - (int)done));
+        return -1;
+    }
+
     protected virtual void OnFinish()
     {
     }
@@ -167,21 +172,9 @@ public class Tween
         IsRunning = false;
         running.Remove(this);
         OnFinish();
-        Call(completed ? options.Completed : null);
-        Call(options.Ended);
+        if (completed && options.Completed != null) Loop.Guard(options.Completed, options.Owner);
+        if (options.Ended != null) Loop.Guard(options.Ended, options.Owner);
         ended?.TrySetResult();
-
-        void Call(Action? action)
-        {
-            try
-            {
-                action?.Invoke();
-            }
-            catch (Exception e)
-            {
-                EngineLog.Write(e, options.Owner);
-            }
-        }
     }
 
     protected TweenOptions Options => options;

@@ -69,6 +69,22 @@ public class SceneTests : LoopTest
     }
 
     [Fact]
+    public void What_goes_takes_others_along_though_somebody_who_hears_of_it_fails()
+    {
+        var (first, second) = (new SceneObject("first"), new SceneObject("second"));
+        first.Add<Probe>(p => p.Ended = second.Destroy);
+        second.Add<Probe>(p => p.Log = calls);
+        Scene.Add(first);
+        Scene.Add(second);
+        first.Destroyed.Register(() => throw new InvalidOperationException("broken"));
+        first.Destroy();
+        Loop.Step();
+        Assert.Equal("second destroyed", calls[^1]);
+        Assert.Null(Scene.FindObject("first"));
+        Assert.Single(Failures);
+    }
+
+    [Fact]
     public void A_component_that_is_switched_off_and_on_is_called_once_a_frame()
     {
         var probe = new SceneObject("root").Add<Probe>(p => p.Log = calls);
@@ -101,6 +117,7 @@ public class SceneTests : LoopTest
     {
         public List<string> Log { get; set; } = [];
         public Action? Created { get; set; }
+        public Action? Ended { get; set; }
 
         protected override void OnCreate()
         {
@@ -116,6 +133,10 @@ public class SceneTests : LoopTest
 
         protected override void OnDisable() => Log.Add($"{Name} off");
 
-        protected override void OnDestroy() => Log.Add($"{Name} destroyed");
+        protected override void OnDestroy()
+        {
+            Log.Add($"{Name} destroyed");
+            Ended?.Invoke();
+        }
     }
 }

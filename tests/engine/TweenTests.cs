@@ -93,10 +93,14 @@ public class TweenTests : LoopTest
         Assert.True(inserted > 0);
     }
 
-    [Fact]
-    public void A_failing_step_ends_the_tween_and_is_logged_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_failing_step_ends_the_tween_and_is_logged_once(bool inSequence)
     {
-        var tween = Tween.Run(0, 1, 1, _ => throw new FormatException());
+        var tween = inSequence
+            ? Tween.Sequence(s => s.Wait(0.01f).Call(() => throw new FormatException()), new TweenOptions { Loops = -1 })
+            : Tween.Run(0, 1, 1, _ => throw new FormatException());
         Loop.Step();
         Loop.Step();
         Assert.False(tween.IsRunning);
