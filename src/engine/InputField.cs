@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Text;
 
@@ -12,7 +13,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     TypingMarks marks = null!;
     string text = "";
     int anchor, focus, limit;
-    bool isFocused, wantsFocus, multiLine, isSelecting;
+    bool wantsFocus, multiLine, isSelecting;
 
     /// <summary>Setting it raises <see cref="Changed"/>; the caret stays inside the text.</summary>
     public string Text
@@ -68,7 +69,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     public int SelectionAnchor { get => anchor; set => Select(value, focus); }
     public int SelectionFocus { get => focus; set => Select(anchor, value); }
 
-    public bool IsFocused => isFocused;
+    public bool IsFocused => Input.Focused == this;
 
     /// <summary>Seen while the text is empty.</summary>
     public SceneObject? Placeholder
@@ -109,8 +110,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     public void Focus()
     {
         wantsFocus = !IsUsable;
-        if (wantsFocus || isFocused) return;
-        isFocused = true;
+        if (wantsFocus || IsFocused) return;
         Input.Focused = this;
         (anchor, focus) = (text.Length, text.Length);
         Refresh();
@@ -121,7 +121,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     public void Unfocus()
     {
         wantsFocus = false;
-        if (Input.Focused == this) Input.ClearFocus();
+        if (IsFocused) Input.ClearFocus();
     }
 
     public void Typed(string typed)
@@ -204,8 +204,6 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
 
     public void FocusLost()
     {
-        if (!isFocused) return;
-        isFocused = false;
         Refresh();
         ShowCaret();
         Tell(EditEnded);
@@ -216,13 +214,13 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     {
         base.PointerDown(e);
         // Only a field that is typed in selects with the finger; else a drag belongs to the list around it.
-        isSelecting = isFocused;
-        if (isFocused) Caret = CharacterAt(e);
+        isSelecting = IsFocused;
+        if (IsFocused) Caret = CharacterAt(e);
     }
 
     public void PointerClick(PointerEvent e)
     {
-        if (!IsUsable || isFocused) return;
+        if (!IsUsable || IsFocused) return;
         Focus();
         Caret = CharacterAt(e);
     }
@@ -243,7 +241,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         if (!isSelecting) List?.DragEnd(e);
     }
 
-    protected override bool IsSelected => isFocused;
+    protected override bool IsSelected => IsFocused;
 
     protected override void OnCreate() => _ = TextLabel;
 
@@ -299,17 +297,21 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
 
     void Select(int from, int to)
     {
-        (anchor, focus) = (Math.Clamp(from, 0, text.Length), Math.Clamp(to, 0, text.Length));
+        (anchor, focus) = (Whole(from, -1), Whole(to, -1));
         ShowCaret();
     }
 
     void MoveTo(int place, bool keepsAnchor) => Select(keepsAnchor ? anchor : place, place);
 
-    // A pair that makes one sign is passed as a whole.
-    int Step(int from, int by)
+    int Step(int from, int by) => Whole(from + by, Math.Sign(by));
+
+    // Several characters may make one sign, such as an emoji: from inside of it the place moves on to its end or back to its beginning.
+    int Whole(int place, int direction)
     {
-        var to = Math.Clamp(from + by, 0, text.Length);
-        return to > 0 && to < text.Length && char.IsSurrogatePair(text[to - 1], text[to]) ? to + Math.Sign(by) : to;
+        place = Math.Clamp(place, 0, text.Length);
+        var signs = StringInfo.ParseCombiningCharacters(text);
+        while (place < text.Length && Array.BinarySearch(signs, place) < 0) place += direction;
+        return place;
     }
 
     // How far away the next word begins or ends.
@@ -345,7 +347,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         var room = TextArea.Rect.Size;
         var (x, top, bottom) = label.PlaceOf(focus);
         var shift = label.Transform.AnchoredPosition;
-        shift = !isFocused ? Vector2.Zero
+        shift = !IsFocused ? Vector2.Zero
             : MultiLine ? new Vector2(0, Math.Max(0, Within(shift.Y, bottom - room.Y, top)))
             : new Vector2(Math.Min(0, Within(shift.X, -x, room.X - TypingMarks.CaretWidth - x)), 0);
         label.Transform.AnchoredPosition = marks.Transform.AnchoredPosition = shift;

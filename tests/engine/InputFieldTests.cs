@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 
 namespace Engine.Tests;
@@ -43,6 +44,40 @@ public class InputFieldTests : LoopTest
         TestInput.Tap(field);
         Do(() => TestInput.Type(typed));
         Assert.Equal(expected, field.Text);
+    }
+
+    [Theory]
+    [InlineData("😀")]
+    [InlineData("👩🏽‍🚀")]
+    [InlineData("e\u0301")]
+    public void A_sign_of_several_characters_is_never_taken_apart(string sign)
+    {
+        TestInput.Tap(field);
+        Do(() => TestInput.Type($"a{sign}b"), () => TestInput.Press(Key.Left), () => TestInput.Press(Key.Left));
+        Assert.Equal(1, field.Caret);
+        Do(() => TestInput.Press(Key.Right));
+        Assert.Equal(1 + sign.Length, field.Caret);
+        for (var x = 0; x < 60; x++)
+        {
+            TestInput.Tap(new Vector2(x, 25));
+            Assert.Contains(field.Caret, new[] { 0, 1, 1 + sign.Length, 2 + sign.Length });
+        }
+
+        field.Caret = 1 + sign.Length;
+        Do(() => TestInput.Press(Key.Backspace));
+        Assert.Equal("ab", field.Text);
+    }
+
+    [Fact]
+    public void A_check_that_fails_costs_the_typed_text_and_nothing_else()
+    {
+        TestInput.Tap(field);
+        field.Validator = (_, _, _) => throw new FormatException();
+        Do(() => TestInput.Type("a"));
+        field.Validator = null;
+        Do(() => TestInput.Type("b"));
+        Assert.Equal("b", field.Text);
+        Assert.Single(Failures);
     }
 
     [Fact]
