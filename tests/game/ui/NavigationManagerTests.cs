@@ -32,6 +32,16 @@ public class NavigationManagerTests : UiTest
     }
 
     [Fact]
+    public void One_that_leaves_is_seen_under_the_one_that_takes_its_place()
+    {
+        var (below, leaving) = (Push("below"), Push("leaving"));
+        _ = Stack.CloseAsync(leaving, instant: false);
+        var next = Push("next");
+        Assert.True(leaving.Object.IsActive);
+        Assert.True(below.Canvas.Order < leaving.Canvas.Order && leaving.Canvas.Order < next.Canvas.Order);
+    }
+
+    [Fact]
     public void Behind_puts_a_screen_under_the_top_one_and_shows_it_at_once()
     {
         var top = Push("top");

@@ -33,10 +33,7 @@ public sealed class NavigationManager : INavigationManager
         var index = GetIndexInStack(screen);
         if (index < 0)
             return;
-        var closed = stack[index];
-        stack.RemoveAt(index);
-        await closed.CloseGenericPanel(instant, Timing);
-        PopupWasClosed(closed);
+        await RemoveAndClose(index, instant);
         RepackOrders();
     }
 
@@ -88,14 +85,16 @@ public sealed class NavigationManager : INavigationManager
         screen.ShowGenericPanel(true, 0).Forget();
     }
 
-    async Task CloseTopInternal(bool instant)
+    Task CloseTopInternal(bool instant) => stack.Count == 0 ? Task.CompletedTask : RemoveAndClose(stack.Count - 1, instant);
+
+    async Task RemoveAndClose(int index, bool instant)
     {
-        if (stack.Count == 0)
-            return;
-        var top = stack[^1];
-        stack.RemoveAt(stack.Count - 1);
-        await top.CloseGenericPanel(instant, Timing);
-        PopupWasClosed(top);
+        var closed = stack[index];
+        stack.RemoveAt(index);
+        // While it goes it is seen under the one that takes its place.
+        closed.Canvas.Order--;
+        await closed.CloseGenericPanel(instant, Timing);
+        PopupWasClosed(closed);
     }
 
     void RepackOrders()
