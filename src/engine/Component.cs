@@ -74,10 +74,6 @@ public abstract class Component
     {
     }
 
-    protected virtual void OnChildrenChanged()
-    {
-    }
-
     /// <summary>The window was restored, or is about to be minimised.</summary>
     protected virtual void OnFocus(bool gained)
     {
@@ -86,9 +82,6 @@ public abstract class Component
     protected virtual void OnPause(bool paused)
     {
     }
-
-    /// <summary>A later place in the order of frame callbacks; components of one order run as they woke.</summary>
-    protected internal virtual int FrameOrder => 0;
 
     /// <summary>Enabled, awake and active.</summary>
     protected internal bool IsRunning { get; private set; }
@@ -141,8 +134,6 @@ public abstract class Component
         size = now;
         Guard(OnResized);
     }
-
-    internal void ChildrenChanged() => OnChildrenChanged();
 
     internal void Focus(bool gained) => Guard(() => OnFocus(gained));
 

@@ -23,18 +23,6 @@ public abstract class Graphic : Component
     /// <summary>How it is drawn; shared by all graphics that were given it. Null is the plain look.</summary>
     public Material? Material { get; set => Set(ref field, value); }
 
-    /// <summary>The material after everything on the object has had its say, in the order of the components.</summary>
-    public Material? MaterialForDrawing
-    {
-        get
-        {
-            var shown = Material;
-            foreach (var component in Object.Components)
-                if (component is IMaterialModifier modifier && component.IsRunning) shown = modifier.GetModifiedMaterial(shown);
-            return shown;
-        }
-    }
-
     /// <summary>Fades a second colour factor, which controls use for their states; the graphic's own colour stays.</summary>
     public void FadeTint(Color to, float seconds, bool realTime)
     {

@@ -65,7 +65,7 @@ public sealed class Image : Graphic
         var place = SKMatrix.CreateScale(rect.Width / UvRect.Width / shown.Width, rect.Height / UvRect.Height / shown.Height)
             .PostConcat(SKMatrix.CreateTranslation(-UvRect.XMin * rect.Width / UvRect.Width, -(1 - UvRect.YMax) * rect.Height / UvRect.Height));
         var paint = new SKPaint { ColorF = new SKColorF(0, 0, 0, DrawColor.A) };
-        paint.Shader = (MaterialForDrawing?.Shader(shown.Image) ?? shown.Shader()).WithLocalMatrix(place);
+        paint.Shader = (Material?.Shader(shown.Image) ?? shown.Shader()).WithLocalMatrix(place);
         if (DrawColor.WithAlpha(1) != Color.White) paint.ColorFilter = SKColorFilter.CreateBlendMode(DrawColor.WithAlpha(1), SKBlendMode.Modulate);
         DrawPlain(canvas, rect, paint);
     }

@@ -51,7 +51,7 @@ sealed class KeptDrawing(Graphic owner)
         }
 
         using var paint = PaintFor(color);
-        var material = owner.MaterialForDrawing;
+        var material = owner.Material;
         if (isSettled)
         {
             var picture = Get(exact);

@@ -155,11 +155,11 @@ public static class Loop
             Speaker.Advance(seconds);
             Wait.RunFrame();
             RunPosted();
-            foreach (var component in Ordered())
+            foreach (var component in Running())
                 if (component.IsRunning) component.Frame();
             Tween.RunFrame();
             RunPosted();
-            foreach (var component in Ordered())
+            foreach (var component in Running())
                 if (component is { IsRunning: true, Has.LateFrame: true }) component.LateFrame();
             DestroyDoomed();
             Guard(Layout.RunFrame);
@@ -183,11 +183,11 @@ public static class Loop
         for (var count = posted.Count; count > 0 && posted.TryDequeue(out var work); count--) Guard(work);
     }
 
-    // In the order of waking, but for types that ask for a later place.
-    static Component[] Ordered()
+    // In the order of waking.
+    static Component[] Running()
     {
         components.RemoveAll(c => !(c.IsListed = c.IsRunning));
-        return components.Exists(c => c.FrameOrder != 0) ? [.. components.OrderBy(c => c.FrameOrder)] : [.. components];
+        return [.. components];
     }
 
     static void DestroyDoomed()

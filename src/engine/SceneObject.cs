@@ -144,8 +144,6 @@ public sealed class SceneObject
     {
         Stage.Touch();
         Layout.Mark(Transform);
-        foreach (var component in components.ToArray())
-            if (component.IsRunning) component.Guard(component.ChildrenChanged);
     }
 
     internal void DestroyNow()

@@ -78,7 +78,7 @@ static class Stage
         return places;
     }
 
-    /// <summary>The graphics under a window pixel that take the touch, uppermost first.</summary>
+    /// <summary>The uppermost graphic under a window pixel that takes the touch.</summary>
     public static Graphic? Hit(Vector2 screen)
     {
         List();
@@ -165,10 +165,9 @@ static class Stage
                 touches &= group.BlocksTouches;
             }
 
-            var mask = at.Mask is { } m && m.MaskEnabled() ? m : null;
-            if (at.Graphic is { IsRunning: true, Culled: false } graphic && mask?.ShowsGraphic != false)
+            if (at.Graphic is { IsRunning: true, Culled: false } graphic)
                 items.Add(new Item(graphic, ToPixels(at.Transform), at.Transform.Rect.Size, alpha, touches, clip));
-            if (mask != null) clip = new Clip(ToPixels(at.Transform), at.Transform.Rect.Size, mask.Corner, clip);
+            if (at.Mask is { IsRunning: true } mask) clip = new Clip(ToPixels(at.Transform), at.Transform.Rect.Size, mask.Corner, clip);
             foreach (var child in at.Transform.Children) Visit(child.Object, alpha, touches, clip, top);
         }
     }
