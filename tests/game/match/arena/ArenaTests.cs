@@ -20,7 +20,7 @@ public class ArenaTests : HomeTest, IEndpointResource
     readonly List<GameModel> entered = [];
     int loads;
     Task<Response<GamesModel>>? catalogue;
-    Func<Task<Response<EnterGameModel>>> entry = () => Task.FromResult(Queue("q-1"));
+    Func<CancellationToken, Task<Response<EnterGameModel>>> entry = _ => Task.FromResult(Queue("q-1"));
 
     public ArenaTests()
     {
@@ -142,9 +142,10 @@ public class ArenaTests : HomeTest, IEndpointResource
     [InlineData(1100, "shared_enter_game_failed")]
     [InlineData(-1, "shared_enter_game_failed")]
     [InlineData(-2)]
+    [InlineData(-3, "shared_enter_game_failed")]
     public void An_entry_ends_in_the_lobby_or_with_one_word_to_the_player(int code, params string[] expected)
     {
-        entry = () => Task.FromResult(code switch
+        entry = token => code == -3 ? Never<EnterGameModel>(token) : Task.FromResult(code switch
         {
             0 => Queue("q-1"),
             -1 => Queue(null),
@@ -154,7 +155,7 @@ public class ArenaTests : HomeTest, IEndpointResource
         catalogue = Catalogue(Game("a"));
         OpenWithGames();
         TestInput.Tap(PlayOf(Cards[0]));
-        Run(0.1f);
+        Run(code == -3 ? 21 : 0.1f);
         Assert.Equal(expected.Select(text => text.Contains('_') ? LocalizationService.Get(text) : text), heard);
         Assert.False(Scene.FindFirst<LoadingSpinner>()!.IsOpen);
     }
@@ -163,7 +164,7 @@ public class ArenaTests : HomeTest, IEndpointResource
     public void Two_taps_pay_once_and_a_wheel_game_never()
     {
         var answer = new TaskCompletionSource<Response<EnterGameModel>>();
-        entry = () => answer.Task;
+        entry = _ => answer.Task;
         catalogue = Catalogue(Game("a"), Game("wheel", arena: "spinwheel"));
         OpenWithGames();
         TestInput.Tap(PlayOf(Cards[0]));
@@ -212,11 +213,15 @@ public class ArenaTests : HomeTest, IEndpointResource
         }
     }
 
-    [Fact]
-    public void Games_that_cannot_be_loaded_leave_a_way_to_try_again()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Games_that_cannot_be_loaded_leave_a_way_to_try_again(bool isAnswered)
     {
-        catalogue = Task.FromException<Response<GamesModel>>(new InvalidOperationException("unreadable"));
+        catalogue = isAnswered ? Task.FromException<Response<GamesModel>>(new InvalidOperationException("unreadable")) : Never<GamesModel>(default);
         OpenWithGames();
+        if (!isAnswered)
+            Run(20);
         Assert.Equal((0, 0), (Spinners, Cards.Count));
 
         catalogue = Catalogue(Game("a"));
@@ -274,7 +279,7 @@ public class ArenaTests : HomeTest, IEndpointResource
     Task<Response<EnterGameModel>> IEndpointResource.RequestToEnterGame(GameModel game, CancellationToken token)
     {
         entered.Add(game);
-        return entry();
+        return entry(token);
     }
 
     Task<Response<MatchHistoryModel>> IEndpointResource.GetMatchHistory(int page, int limit, CancellationToken token) => throw new NotSupportedException();
@@ -314,6 +319,8 @@ public class ArenaTests : HomeTest, IEndpointResource
     static Vector2 PlayOf(MachineDummyView card) => TestInput.CenterOf(card.Object.AllInChildren<Button>().First(button => button.Name == "Play"));
 
     static int InTheMiddle() => Cards.Index().Single(card => Math.Abs(TestInput.CenterOf(card.Item).X - 270) < 1).Index;
+
+    static Task<Response<T>> Never<T>(CancellationToken token) => new TaskCompletionSource<Response<T>>().Task.WaitAsync(token);
 
     static Response<EnterGameModel> Queue(string? id) => new(new EnterGameModel(new EnterGameResponseDto { QueueId = id }));
 
