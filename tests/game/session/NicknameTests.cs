@@ -75,6 +75,15 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
     }
 
     [Fact]
+    public void Who_has_a_nickname_goes_on_although_the_profile_does_not_come()
+    {
+        session.SignedIn();
+        session.Line.At("/api/profile/update").Answers(200, """{"data": {"status": "Ok"}}""").At("/api/profile").Hangs();
+        Save("Annie");
+        Assert.Equal(["saved"], ended);
+    }
+
+    [Fact]
     public void A_wrong_nickname_is_explained_on_next_and_never_sent()
     {
         session.SignedIn();

@@ -82,7 +82,7 @@ public sealed class UsernameInteractor : IUsernameInteractor
             var response = await uniqueUserNameController.SetNewUserName(currentUsernameState.Username, CancellationToken.None).WaitAsync(AnswerLimit, Clock.Real);
             var isAccepted = response is { Success: true, Data.HasUniqueUsername: true };
             if (isAccepted)
-                await playerManager.RefreshProfile();
+                await playerManager.RefreshProfile().IsOverWithin(StartupSequenceTiming.OptionalLimit, "the profile with the new nickname");
 
             if (!tokenGate.HasValidTokens())
             {
