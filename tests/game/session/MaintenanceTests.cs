@@ -21,12 +21,12 @@ public sealed class MaintenanceTests : IDisposable
     [Fact]
     public void A_closed_back_end_is_asked_every_half_minute_until_it_opens()
     {
-        session.Line.Answers(200, """{"data": {"enabled": true, "message": "Back soon"}}""").Answers(403, "").Answers(200, Off);
+        session.Line.Answers(200, """{"data": {"enabled": true, "message": "Back soon"}}""").Answers(403, "").Hangs().Answers(200, Off);
         Assert.True(TestClient.Run(() => session.Maintenance.Refresh(default)));
-        TestClient.Run(async () => { await session.Maintenance.WaitUntilDisabled(default); return 0; }, atMost: 100);
+        TestClient.Run(async () => { await session.Maintenance.WaitUntilDisabled(default); return 0; }, atMost: 130);
 
         Assert.Equal(["closed: Back soon", "open"], session.Happened);
-        Assert.Equal([30, 60], session.Line.Sent.Select(sent => Math.Round(sent.At)).Skip(1));
+        Assert.Equal([30, 60, 120], session.Line.Sent.Select(sent => Math.Round(sent.At)).Skip(1));
         Assert.False(TestClient.Run(() => session.Maintenance.Refresh(default)));
         Assert.Equal(2, session.Happened.Count);
     }

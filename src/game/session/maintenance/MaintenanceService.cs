@@ -93,9 +93,12 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
 
     async Task RefreshSafeAsync(CancellationToken token)
     {
+        // A question that gets no answer must not keep the next one waiting.
+        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(PollSeconds), Clock.Real);
+        using var either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, token);
         try
         {
-            await Refresh(token);
+            await Refresh(either.Token);
         }
         catch (Exception failure) when (!token.IsCancellationRequested)
         {
