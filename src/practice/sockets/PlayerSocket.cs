@@ -15,7 +15,7 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
     readonly Channel<string> outgoing = Channel.CreateUnbounded<string>();
     readonly Dictionary<int, Action> questions = [];
     readonly CancellationTokenSource cut = new();
-    int lastQuestion;
+    int questionsAsked;
 
     public string Id { get; } = Guid.NewGuid().ToString("N");
 
@@ -28,7 +28,7 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
     public void Ask(string name, object? value, Action answered)
     {
         int id;
-        lock (questions) questions[id = ++lastQuestion] = answered;
+        lock (questions) questions[id = questionsAsked++] = answered;
         Write($"42{id}{Event(name, value)}");
     }
 

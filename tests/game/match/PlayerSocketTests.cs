@@ -53,6 +53,18 @@ public sealed class PlayerSocketTests : OnlineTest
     }
 
     [Fact]
+    public void Every_question_of_the_server_is_answered()
+    {
+        var answers = 0;
+        socket.OnWithAck("question", (_, answer) => answer().Forget());
+        // Servers count their questions from 0.
+        Server.Get<Lines>().Ask(PlayerId, "question", () => answers++);
+        Until(() => answers == 1, 5);
+        Server.Get<Lines>().Ask(PlayerId, "question", () => answers++);
+        Until(() => answers == 2, 5);
+    }
+
+    [Fact]
     public void No_wait_for_an_answer_is_endless()
     {
         Assert.True(Answer(socket.EmitWithAck<MachineOkResponseDto>("latency:ping"))!.Ok);

@@ -154,13 +154,13 @@ public sealed class SocketIoConnection
     void Read(string packet, Action<SocketIoEvent> hear)
     {
         var start = packet.IndexOf('[');
-        var id = start > 2 ? int.Parse(packet.AsSpan(2, start - 2)) : 0;
+        int? id = start > 2 ? int.Parse(packet.AsSpan(2, start - 2)) : null;
         using var content = JsonDocument.Parse(packet.AsMemory(start));
         var values = content.RootElement.EnumerateArray().Select(value => value.ToString()).ToList();
-        if (packet[1] == '3')
-            Answer(id, values.FirstOrDefault() ?? "");
-        else
-            hear(new SocketIoEvent(values[0], values.ElementAtOrDefault(1), () => id == 0 ? Task.CompletedTask : SendAsync($"43{id}[]")));
+        if (packet[1] == '2')
+            hear(new SocketIoEvent(values[0], values.ElementAtOrDefault(1), () => id is null ? Task.CompletedTask : SendAsync($"43{id}[]")));
+        else if (id is { } question)
+            Answer(question, values.FirstOrDefault() ?? "");
     }
 
     void Answer(int id, string? text)
