@@ -151,7 +151,8 @@ sealed class TextLayout
                     if (blob != null) canvas.DrawText(blob, 0, 0, paint);
                 }
 
-                if (piece.Span.Underlined)
+                // Not the blank at which the line breaks.
+                if (piece.Span.Underlined && x < lines[i].InkWidth)
                     canvas.DrawRect(left + x, baseline + size * 0.12f, Length(piece), size * 0.07f, paint);
             }
         }

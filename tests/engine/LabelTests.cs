@@ -58,6 +58,17 @@ public class LabelTests : LoopTest
         Assert.Equal(120, label.PreferredSize(label.PreferredSizeOf("mm Wi-") + 1).Y);
     }
 
+    [Fact]
+    public void An_underline_ends_with_its_last_word()
+    {
+        var label = NewLabel(NewCanvas(), "<u>one two</u>", 600, 100);
+        Loop.Step();
+        var picture = Stage.Picture.Bytes;
+        label.Text = "<u>one two </u>";
+        Loop.Step();
+        Assert.Equal(picture, Stage.Picture.Bytes);
+    }
+
     [Theory]
     [InlineData(0.9f, Overflow.Ellipsis, 1)]
     [InlineData(0.5f, Overflow.Ellipsis, 0.5)]
