@@ -24,6 +24,28 @@ public sealed class HostedServicesTests
     }
 
     [Fact]
+    public void A_service_that_keeps_silent_does_not_fill_the_memory()
+    {
+        Loop.Reset();
+        var silence = new TaskCompletionSource();
+        IReadOnlyList<int> sent = [];
+        var queue = new HostedQueue<int>(reports =>
+        {
+            sent = reports;
+            return silence.Task;
+        });
+        queue.Start();
+        for (var i = 0; i < 1500; i++)
+            queue.Add(i);
+        var ended = silence;
+        silence = new();
+        ended.SetException(new HttpRequestException("no answer in time"));
+        Loop.Step(6);
+        Loop.Step();
+        Assert.Equal(Enumerable.Range(500, 1000), sent);
+    }
+
+    [Fact]
     public void An_exception_is_reported_with_the_lines_before_it_and_the_apps_state()
     {
         using var phone = new PracticePhone();

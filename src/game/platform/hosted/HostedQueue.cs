@@ -40,7 +40,7 @@ internal sealed class HostedQueue<T>(Func<IReadOnlyList<T>, Task> send)
             }
             catch (HttpRequestException failure) when (failure.StatusCode is null or >= HttpStatusCode.InternalServerError)
             {
-                foreach (var report in batch.Reverse())
+                foreach (var report in batch.Reverse().Take(Kept - waiting.Count))
                     waiting.AddFirst(report);
                 await Task.Delay(Pause, Clock.Real);
             }
