@@ -32,6 +32,19 @@ public sealed class SharingTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_again_later_does_not_wait_for_an_answer_that_never_came()
+    {
+        client.Line.Hangs().Answers(200, """{"data": "one"}""");
+        Assert.Equal("one", TestClient.Run(async () =>
+        {
+            Get("/api/list").Forget();
+            await Wait.Seconds(6);
+            return (await Get("/api/list")).Data;
+        }));
+        Assert.InRange(Clock.Now, 6, 6.5);
+    }
+
+    [Fact]
     public void One_who_leaves_disturbs_nobody_and_the_last_one_ends_the_work()
     {
         var sharing = new Sharing();

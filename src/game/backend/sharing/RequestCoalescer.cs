@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Engine;
 
 namespace Game.Backend;
 
@@ -10,11 +11,16 @@ public interface IRequestCoalescer
 
 public sealed class RequestCoalescer : IRequestCoalescer
 {
+    const double LongestSharingSeconds = 5;
+
     readonly ConcurrentDictionary<string, HttpRequestSyncContext> inFlight = new(StringComparer.Ordinal);
 
     public async Task<HttpResponse> RunOrWait(string key, Func<CancellationToken, Task<HttpResponse>> leader, CancellationToken token)
     {
-        var context = inFlight.GetOrAdd(key, _ => new HttpRequestSyncContext());
+        // Whoever tries again after a while must not wait for an answer that may never come.
+        if (inFlight.TryGetValue(key, out var context) && Clock.Now - context.Since > LongestSharingSeconds)
+            Evict();
+        context = inFlight.GetOrAdd(key, _ => new HttpRequestSyncContext());
         var outcome = await context.RunOnceOrWait(LeaderWithEviction, token);
         return outcome.Result;
 
@@ -37,6 +43,8 @@ public sealed class RequestCoalescer : IRequestCoalescer
 
     sealed class HttpRequestSyncContext : ASyncContext<HttpResponse>
     {
+        public double Since { get; } = Clock.Now;
+
         protected override bool IsSuccess(HttpResponse response) => response.Success;
     }
 }
