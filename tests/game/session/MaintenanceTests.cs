@@ -23,10 +23,10 @@ public sealed class MaintenanceTests : IDisposable
     {
         session.Line.Answers(200, """{"data": {"enabled": true, "message": "Back soon"}}""").Answers(403, "").Hangs().Answers(200, Off);
         Assert.True(TestClient.Run(() => session.Maintenance.Refresh(default)));
-        TestClient.Run(async () => { await session.Maintenance.WaitUntilDisabled(default); return 0; }, atMost: 130);
+        TestClient.Run(async () => { await session.Maintenance.WaitUntilDisabled(default); return 0; }, atMost: 110);
 
         Assert.Equal(["closed: Back soon", "open"], session.Happened);
-        Assert.Equal([30, 60, 120], session.Line.Sent.Select(sent => Math.Round(sent.At)).Skip(1));
+        Assert.Equal([30, 60, 100], session.Line.Sent.Select(sent => Math.Round(sent.At)).Skip(1));
         Assert.False(TestClient.Run(() => session.Maintenance.Refresh(default)));
         Assert.Equal(2, session.Happened.Count);
     }

@@ -11,6 +11,9 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
 {
     const int PollSeconds = 30;
 
+    /// <summary>A silent back end says neither that it is closed nor that it is open: all stays as it was.</summary>
+    static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(10);
+
     CancellationTokenSource? poll;
 
     public event Action<MaintenanceModel>? Enabled;
@@ -55,13 +58,23 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
 
     public async Task<bool> Refresh(CancellationToken token)
     {
-        var response = await publicResource.GetMaintenanceStatus(token);
-        if (!response.Success)
-            Debug.LogError("[Maintenance] status check failed: " + response.ErrorMessage);
-        else if (response.Data!.Enabled)
-            Enable(response.Data);
-        else
-            Disable();
+        using var limit = new CancellationTokenSource(AnswerLimit, Clock.Real);
+        using var either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, token);
+        try
+        {
+            var response = await publicResource.GetMaintenanceStatus(either.Token);
+            if (!response.Success)
+                Debug.LogError("[Maintenance] status check failed: " + response.ErrorMessage);
+            else if (response.Data!.Enabled)
+                Enable(response.Data);
+            else
+                Disable();
+        }
+        catch (OperationCanceledException) when (!token.IsCancellationRequested)
+        {
+            Debug.LogWarning("[Maintenance] status check failed: no answer");
+        }
+
         return IsActive;
     }
 
@@ -93,12 +106,9 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
 
     async Task RefreshSafeAsync(CancellationToken token)
     {
-        // A question that gets no answer must not keep the next one waiting.
-        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(PollSeconds), Clock.Real);
-        using var either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, token);
         try
         {
-            await Refresh(either.Token);
+            await Refresh(token);
         }
         catch (Exception failure) when (!token.IsCancellationRequested)
         {
