@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Tweens after and beside each other. Time left over by one step goes into the next, so lengths add up exactly.</summary>
+/// <summary>
+/// Tweens after and beside each other. Time left over by one step goes into the next, so lengths add up exactly.
+/// The steps stop with the sequence; <see cref="Tween.StopAll"/> does not find them by their own targets.
+/// </summary>
 public sealed class Sequence : Tween
 {
     readonly List<List<Func<Tween?>>> steps = [];

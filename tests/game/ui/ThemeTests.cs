@@ -41,21 +41,17 @@ public class ThemeTests : UiTest
     }
 
     [Fact]
-    public void Tabs_and_deck_tell_of_taps_and_not_of_choices_from_code()
+    public void Tabs_tell_of_taps_and_not_of_choices_from_code()
     {
-        var told = new List<string>();
+        var told = new List<int>();
         var tabs = Build.Tabs(canvas, (null, "A", Tone.Green), (null, "B", Tone.Pink)).At(36, 300);
-        var deck = Build.Deck(canvas, ("shop", "A"), ("arena", "B"), ("trophy", "C"));
-        tabs.Changed = i => told.Add($"tab {i}");
-        deck.Changed = i => told.Add($"key {i}");
+        tabs.Changed = told.Add;
         tabs.Choose(1);
-        deck.Choose(2);
         Run(0.5f);
         TestInput.Tap(tabs.All[0].Button);
-        TestInput.Tap(deck.Keys[1].Button);
-        TestInput.Tap(deck.Keys[1].Button);
-        Assert.Equal(["tab 0", "key 1"], told);
-        Assert.Equal((0, 1), (tabs.Chosen, deck.Chosen));
+        TestInput.Tap(tabs.All[0].Button);
+        Assert.Equal(0, Assert.Single(told));
+        Assert.Equal(0, tabs.Chosen);
     }
 
     [Fact]

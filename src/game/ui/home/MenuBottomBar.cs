@@ -22,7 +22,7 @@ public sealed partial class MenuBottomBar : Component
         {
             var type = panel.GetType();
             types.Add(type);
-            key.Button.Clicked = () => OnShowPanel(type);
+            key.Button.Clicked += () => OnShowPanel(type);
         }
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Theme;
 
-/// <summary>The keys at the foot of the cabinet; the chosen one is higher, wider and lit.</summary>
+/// <summary>The keys at the foot of the cabinet; the chosen one is higher, wider and lit. What a tap does is up to whoever uses them.</summary>
 public sealed class Deck : Component
 {
     const float WiderBy = 0.24f, HigherBy = 44;
@@ -18,10 +18,7 @@ public sealed class Deck : Component
     public IReadOnlyList<Key> Keys => keys;
     public int Chosen { get; private set; } = -1;
 
-    /// <summary>Only for taps of the player.</summary>
-    public Action<int>? Changed { get; set; }
-
-    public void Choose(int index, bool instant = false)
+    public void Choose(int index)
     {
         if (index == Chosen) return;
         Chosen = index;
@@ -35,7 +32,7 @@ public sealed class Deck : Component
 
         var before = keys.Select(k => k.Raised).ToArray();
         Tween.StopAll(this);
-        Tween.Run(0, 1, instant ? 0 : 0.25f, t =>
+        Tween.Run(0, 1, 0.25f, t =>
         {
             for (var i = 0; i < keys.Count; i++) keys[i].Raised = before[i] + ((i == index ? 1 : 0) - before[i]) * t;
             Place();
@@ -44,17 +41,7 @@ public sealed class Deck : Component
 
     protected override void OnResized() => Place();
 
-    internal void Add(Key key)
-    {
-        var index = keys.Count;
-        keys.Add(key);
-        key.Button.Clicked += () =>
-        {
-            if (index == Chosen) return;
-            Choose(index);
-            Changed?.Invoke(index);
-        };
-    }
+    internal void Add(Key key) => keys.Add(key);
 
     void Place()
     {
