@@ -113,25 +113,36 @@ public class GenericPopupTests : UiTest
     [Fact]
     public void The_backdrop_is_the_screen_before_the_popup_and_goes_with_it()
     {
-        var canvas = new SceneObject("Screen");
-        canvas.Add<Canvas>();
-        canvas.Add<Image>(image => image.Color = new Color(1, 0, 0));
-        Scene.Add(canvas);
+        AddRedScreen();
         var popup = Add(PlainPopup.Build(PopupKind.Dialog));
-        var blur = popup.BackgroundCanvasGroup.Object.AllInChildren<Image>().Single(image => image.Name == "Blur");
+        var blur = BlurOf(popup);
         for (var round = 0; round < 2; round++)
         {
             _ = popup.ShowGenericPanel(false, Timing);
             Assert.False(popup.Object.IsActive);
             Loop.Step();
             Assert.Equal((135, 270), (blur.Texture!.Width, blur.Texture.Height));
-            Assert.All(blur.Texture.ReadPixels(), pixel => Assert.Equal((255, 0, 0), (pixel.R, pixel.G, pixel.B)));
+            AssertRed(blur);
             Run(0.5f);
 
             _ = popup.CloseGenericPanel(true, Timing);
             Assert.False(blur.Enabled);
             Assert.Null(blur.Texture);
         }
+    }
+
+    [Fact]
+    public void The_backdrop_is_without_the_popup_that_leaves_meanwhile()
+    {
+        AddRedScreen();
+        var (leaving, next) = (Add(PlainPopup.Build(PopupKind.Dialog), "leaving"), Add(PlainPopup.Build(PopupKind.Dialog), "next"));
+        _ = leaving.ShowGenericPanel(false, Timing);
+        Run(0.5f);
+        _ = leaving.CloseGenericPanel(false, Timing);
+        _ = next.ShowGenericPanel(false, Timing);
+        Run(0.1f);
+        Assert.True(leaving.Object.IsActive);
+        AssertRed(BlurOf(next));
     }
 
     [Fact]
@@ -155,6 +166,18 @@ public class GenericPopupTests : UiTest
         _ = popup.CloseGenericPanel(true, Timing);
         Assert.Single(manager.Sounding);
     }
+
+    void AddRedScreen()
+    {
+        var canvas = new SceneObject("Screen");
+        canvas.Add<Canvas>();
+        canvas.Add<Image>(image => image.Color = new Color(1, 0, 0));
+        Scene.Add(canvas);
+    }
+
+    static Image BlurOf(GenericPopup popup) => popup.BackgroundCanvasGroup.Object.AllInChildren<Image>().Single(image => image.Name == "Blur");
+
+    static void AssertRed(Image blur) => Assert.All(blur.Texture!.ReadPixels(), pixel => Assert.Equal((255, 0, 0), (pixel.R, pixel.G, pixel.B)));
 
     static void AssertStands(GenericPopup popup)
     {

@@ -58,6 +58,7 @@ public abstract partial class GenericPopup : Component, IGenericPopup
     public virtual async Task ShowGenericPanel(bool now, float timing)
     {
         var thisRun = ++run;
+        BackdropBlurCapture.Leaving.Remove(Canvas);
         animator.Open();
         animator.KillPanel();
         await backdropBlur.CaptureAsync();
@@ -71,6 +72,7 @@ public abstract partial class GenericPopup : Component, IGenericPopup
     public async Task CloseGenericPanel(bool now, float timing)
     {
         var thisRun = ++run;
+        BackdropBlurCapture.Leaving.Add(Canvas);
         animator.KillPanel();
         OnBeforeClose?.Invoke();
         // Whoever waited for the animation that has just been stopped may have opened the popup again.
@@ -80,6 +82,7 @@ public abstract partial class GenericPopup : Component, IGenericPopup
         OnAfterClose?.Invoke();
         if (thisRun != run)
             return;
+        BackdropBlurCapture.Leaving.Remove(Canvas);
         backdropBlur.Release();
         animator.Close();
     }
