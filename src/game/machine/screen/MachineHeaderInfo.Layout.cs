@@ -22,7 +22,7 @@ public sealed partial class MachineHeaderInfo
         info.rewardText = Build.Text(prize.Object, "", TextStyles.Black(52).In(Palette.Sun)).Fill(92, 0, 24);
         info.rewardIcon = Build.Picture(prize.Object, "cash").At(-14, -11, 116, 116);
 
-        info.timer = Build.Box(info.Object, MachineBoxes.Timer(false), "Timer").At(0, 28, 260, 124, Alignment.UpperCenter);
+        info.timer = Build.Box(info.Object, MachineBoxes.Timer(false), "Timer").At(0, 28, 304, 124, Alignment.UpperCenter);
         var row = Build.Row(info.timer.Object, 8).Fill();
         Build.Picture(row.Object, "clock", 84).Object.Add<LayoutElement>(element => element.PreferredSize = new(84));
         info.timerText = Build.Text(row.Object, "", Time);
