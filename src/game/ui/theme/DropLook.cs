@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Theme;
 
-/// <summary>The light behind the drop button, and the number of grabs on it.</summary>
+/// <summary>The light behind the drop button while it can be pressed, and the number of grabs on it.</summary>
 public sealed class DropLook : Component
 {
     static readonly Color rest = Color.Hex(0xFF4757, 0.63f);
@@ -15,6 +15,7 @@ public sealed class DropLook : Component
 
     protected override void OnFrame()
     {
+        Halo.Enabled = Object.Get<Control>()!.Interactable;
         Halo.Sprite = Boxes.Halo(IsArmed ? Palette.Gold : rest);
         Halo.Color = Palette.White.WithAlpha(IsArmed ? 0.7f + 0.3f * MathF.Sin((float)(Clock.Now * Math.Tau)) : 1);
     }

@@ -95,5 +95,6 @@ public sealed class PressMotion : Component
         }
 
         foreach (var picture in Content.Object.AllInChildren<Image>()) picture.Color = Palette.White.WithAlpha(off ? 0.5f : 1);
+        Show();
     }
 }
