@@ -45,8 +45,16 @@ public sealed partial class MachineControlsView
         view.enemyView = MachineEnemyView.Create(view.Object).At(0, 342, Alignment.UpperCenter);
         view.enemyView.OnBack = () => view.ShowControls(true);
 
-        view.blocker = Build.Box(view.Object, Boxes.Flat(Palette.Ink.WithAlpha(0.45f), 56), "Blocker").At(0, 334, 1056, 514, Alignment.UpperCenter);
+        view.blocker = Build.Box(view.Object, Boxes.Flat(Palette.Ink.WithAlpha(0.7f), 56), "Blocker").At(0, 334, 1056, 514, Alignment.UpperCenter);
         view.blockerText = Build.Text(view.blocker.Object, "", TextStyles.Title).Fill(30, 0, 30);
         return view;
+    }
+
+    // One after the other: they come when the match has begun.
+    static void PopIn(MachineBooster booster, int number)
+    {
+        Tween.StopAll(booster.Transform);
+        booster.Transform.LocalScale = default;
+        booster.Transform.ScaleTo(1, 0.25f, new() { Ease = Ease.OutBack, Delay = number * 0.05f });
     }
 }

@@ -58,6 +58,7 @@ public sealed partial class MachineControlsView : Component
             booster.OnBoosterAcked = code => OnBoosterAcked?.Invoke(code);
             booster.Setup(model, matchBoosters);
             boosters.Add(booster);
+            PopIn(booster, boosters.Count);
         }
     }
 
