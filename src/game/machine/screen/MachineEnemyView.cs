@@ -36,7 +36,7 @@ public sealed class MachineEnemyView : Component
 
         Label AddFact(float left, string caption)
         {
-            var well = Build.Box(place, Boxes.Well(), caption).At(left, 310, 300, 154);
+            var well = Build.Box(place, Boxes.Flat(Palette.Violet.WithAlpha(0.5f), 36), caption).At(left, 310, 300, 154);
             Build.Text(well.Object, "", TextStyles.Label.In(Palette.Lilac)).Localized(caption).Fill(16, 18, 16, 94);
             return Build.Text(well.Object, "", TextStyles.Black(60)).Fill(16, 66, 16, 18);
         }
@@ -53,7 +53,10 @@ public sealed class MachineEnemyView : Component
         games.Text = $"{profile.Games}";
         wins.Text = $"{profile.Wins}";
         rate.Text = profile.Rate.ToString("0.00", CultureInfo.CurrentCulture);
-        outOfMoves.IsActive = player.CurrentMoves <= 0;
+        var isOut = player.CurrentMoves <= 0;
+        outOfMoves.IsActive = isOut;
+        // Beside the middle of the face: alone, or with the chip below.
+        userName.At(420, isOut ? 70 : 115, 560, 70);
     }
 
     public void Refresh(GameLobby lobby)
