@@ -61,11 +61,11 @@ public sealed partial class ResultsPanelView
         noPrize = Build.Picture(panel, "mascot-clap").At(42, 8, 290, 375).Object;
         noPrize.Transform.SetPivot(new(0.5f, 1), keepPlace: true);
         noPrize.Add<AnimatedRotation>(swing => (swing.StartRotation, swing.TargetRotation, swing.Duration) = (-4, 4, 0.9f));
-        rewardsCaption = Build.Text(panel, "", TextStyles.Label.In(Palette.Lilac), TextAlign.Left).At(346, 44, 606, 44);
+        rewardsCaption = Build.Text(panel, "", TextStyles.Label.In(Palette.Lilac), TextAlign.Left).At(346, 38, 606, 44);
         mainRewardText = Build.Text(panel, "", TextStyles.Prize(150), TextAlign.Left);
         mainRewardName = Build.Reading(panel, "", TextStyles.Black(48).Outlined(), TextAlign.Left);
         noRewards = Build.Reading(panel, "", TextStyles.RowTitle with { LineHeight = 1.3f }, TextAlign.Left).Localized(LocKeys.Match.NoRewards).At(346, 60, 600, 260).Object;
-        extraSection = Build.Row(panel, 16, Alignment.MiddleLeft).At(346, 274, 606, 68).Transform;
+        extraSection = Build.Row(panel, 16, Alignment.MiddleLeft).At(346, 299, 606, 68).Transform;
         extraSection.SetPivot(new(0, 0.5f), keepPlace: true);
         (captionPlace, extrasPlace) = (rewardsCaption.Transform.AnchoredPosition, extraSection.AnchoredPosition);
     }
@@ -87,7 +87,7 @@ public sealed partial class ResultsPanelView
         extraSection.Object.IsActive = hasExtras;
         // Alone they have all the room.
         (rewardsCaption.Transform.AnchoredPosition, extraSection.AnchoredPosition, extraSection.LocalScale) =
-            hasPrize ? (captionPlace, extrasPlace, Vector3.One) : (captionPlace - new Vector2(0, 64), extrasPlace + new Vector2(0, 86), new(1.6f));
+            hasPrize ? (captionPlace, extrasPlace, Vector3.One) : (captionPlace - new Vector2(0, 70), extrasPlace + new Vector2(0, 111), new(1.6f));
     }
 
     // The name stands beside the amount, in two lines if need be.
@@ -96,22 +96,14 @@ public sealed partial class ResultsPanelView
         const float Left = 346, Room = 606, AmountRoom = 412, Gap = 24;
         (mainRewardText.Text, mainRewardName.Text) = (amount, name);
         var width = Math.Min(mainRewardText.PreferredSize().X, AmountRoom);
-        mainRewardText.At(Left, 96, AmountRoom, 150);
-        mainRewardName.At(Left + width + Gap, 106, Room - width - Gap, 130);
+        mainRewardText.At(Left, 108, AmountRoom, 150);
+        mainRewardName.At(Left + width + Gap, 118, Room - width - Gap, 130);
     }
 
-    // In whole dollars or gems: parts would jump aside and back.
-    void CountUp(RewardData reward)
+    void BeatMainReward()
     {
-        var unit = ItemCodes.IsCurrency(reward.RewardCode) ? 100 : 1;
-        Tween.Count(0, reward.RewardAmount / unit, 1, count => mainRewardText.Text = AmountOf(reward, count * unit), new() { Owner = this, Completed = Beat });
-
-        void Beat()
-        {
-            mainRewardText.Text = AmountOf(reward, reward.RewardAmount);
-            mainRewardText.Transform.LocalScale = new(1.12f);
-            mainRewardText.Transform.ScaleTo(1, 0.2f);
-        }
+        mainRewardText.Transform.LocalScale = new(1.12f);
+        mainRewardText.Transform.ScaleTo(1, 0.2f);
     }
 
     /// <summary>Until it is played.</summary>

@@ -73,7 +73,7 @@ public sealed partial class ResultsPanelView : Component
     {
         if (finalReward is { } prize)
         {
-            CountUp(prize);
+            BeatMainReward();
             rewardExplosion.TriggerExplosionOnHeader(prize.RewardCode, (uint)prize.RewardAmount, mainRewardImage.Transform).Forget();
         }
 
