@@ -15,6 +15,7 @@ public sealed partial class GamesCreatorView
     ScrollView scroll = null!;
     ScrollIndicator scrollIndicator = null!;
     SceneObject spinner = null!, noData = null!;
+    CanvasGroup cards = null!;
     Image mist = null!;
 
     public static GamesCreatorView Create(SceneObject parent)
@@ -46,6 +47,7 @@ public sealed partial class GamesCreatorView
     {
         var row = Build.Box(room, Boxes.Flat(Color.Clear), "Cards").Fill().Object;
         row.Add<Mask>();
+        cards = row.Add<CanvasGroup>();
         scrollIndicator = ScrollIndicator.Create(row, Build.Row(room, 0).At(0, 568, 1080, 92, Alignment.MiddleCenter));
         scroll = row.Get<ScrollView>()!;
         (scroll.Viewport, scroll.Content) = (row.Transform, Build.Group(row, "Content"));
@@ -82,6 +84,19 @@ public sealed partial class GamesCreatorView
 
         scrollIndicator.Initialize(isGrid ? 0 : count);
         ShowDepth(scroll.Position);
+        if (areNew)
+            RaiseCards();
+        areNew = false;
+    }
+
+    void RaiseCards()
+    {
+        Tween.StopAll(cards);
+        Tween.StopAll(cards.Transform);
+        cards.Alpha = 0;
+        cards.FadeTo(1, 0.25f);
+        cards.Transform.AnchoredPosition = new(0, -60);
+        cards.Transform.MoveTo(default, 0.3f, new() { Ease = Ease.OutCubic });
     }
 
     void ShowOtherLayout(string art)

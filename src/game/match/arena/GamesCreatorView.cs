@@ -10,6 +10,7 @@ public sealed partial class GamesCreatorView : Component
 {
     readonly List<MachineDummyView> activeMachines = [];
     ArenaLayout currentLayout;
+    bool areNew;
 
     /// <summary>The code of the currency whose games the player wants to see.</summary>
     public event Action<string>? GamesRewardCodeSelected;
@@ -35,6 +36,7 @@ public sealed partial class GamesCreatorView : Component
 
     public MachineDummyView CreateMachine()
     {
+        areNew |= activeMachines.Count == 0;
         var card = PoolManager.InstantiatePooledObject(currentLayout == ArenaLayout.Grid ? MachineDummyView.Small : MachineDummyView.Large, scroll.Content);
         activeMachines.Add(card);
         return card;

@@ -58,6 +58,8 @@ public sealed partial class MachineDummyView : Component
         imageLoading = CancellationTokenSource.CreateLinkedTokenSource(Object.Destroyed);
         var token = imageLoading.Token;
         heroImage.Enabled = false;
+        heroImage.Color = Color.White.WithAlpha(0);
+        var askedIn = Clock.Frame;
         imgSpinner.IsActive = lacksImage = true;
         try
         {
@@ -66,6 +68,7 @@ public sealed partial class MachineDummyView : Component
                 return;
             heroImage.Sprite = Framed($"{Model.ImageUrl} {RuntimeHelpers.GetHashCode(picture)}", picture);
             heroImage.Enabled = true;
+            _ = heroImage.FadeTo(1, Clock.Frame == askedIn ? 0 : 0.2f);
             lacksImage = false;
         }
         finally
