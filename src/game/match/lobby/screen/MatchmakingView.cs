@@ -14,6 +14,7 @@ namespace Game.Matchmaking;
 public sealed partial class MatchmakingView : Component, IMatchmakingView
 {
     const string MusicKeyOpponents = "music_lobby", AudioKeyOpponentsStart = "lobby_start", AudioKeyOpponent = "lobby_seat", AudioKeyReveal = "match_found";
+    const int BeatsToReveal = 3;
     const float SlideDelay = 1.5f, Overshoot = 20, Suspense = 0.6f, BetweenReveals = 0.3f;
 
     readonly CancellationTokenSource?[] slides = new CancellationTokenSource?[Seats];
@@ -82,7 +83,12 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
 
     public async Task RevealAllSectionsAsync(int delay, CancellationToken token)
     {
-        await Wait.Seconds(delay / 1000.0 - Suspense, token);
+        for (var beat = 0; beat < BeatsToReveal; beat++)
+        {
+            BeatVersus();
+            await Wait.Seconds((delay / 1000.0 - Suspense) / BeatsToReveal, token);
+        }
+
         var strangers = sections.Where(section => section.IsAnonymous).ToList();
         strangers.ForEach(stranger => stranger.Tremble(Suspense));
         await Wait.Seconds(Suspense, token);
@@ -101,13 +107,17 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
         _ = Tween.Run(1, 0, seconds, value => count.Value = value, new() { Ease = Ease.Linear, Target = count, Owner = this });
         for (; seconds > 0; seconds--)
         {
-            foreach (var disc in versus.Skip(1))
-            {
-                disc.Transform.LocalScale = new(1.15f);
-                _ = disc.Transform.ScaleTo(1, 0.35f);
-            }
-
+            BeatVersus();
             await Wait.Seconds(1, token);
+        }
+    }
+
+    void BeatVersus()
+    {
+        foreach (var disc in versus.Skip(1))
+        {
+            disc.Transform.LocalScale = new(1.15f);
+            _ = disc.Transform.ScaleTo(1, 0.35f);
         }
     }
 
