@@ -126,9 +126,9 @@ public sealed class DialogPanel : Component
     {
         var mascot = Build.Group(Object, "Mascot");
         mascot.Object.Add<LayoutElement>(place => place.IgnoresLayout = true).At(0, 0, 0, 0, Alignment.UpperCenter);
-        // The rope reaches beyond the screen, also while the dialog grows.
-        var rope = Build.Group(mascot.Object, "Rope").Object.Add<Image>(edge => edge.Color = Palette.Ink).At(0, -1164, 24, 1800, Alignment.MiddleCenter);
-        Build.Group(rope.Object).Object.Add<Image>(core => core.Color = Color.Hex(0xC9C0F0)).Fill(7, 0, 7);
         Build.Picture(mascot.Object, "mascot").At(0, -119, 260, 318, Alignment.MiddleCenter);
+        // The rope covers the piece of it that the drawing has, and reaches beyond the screen, also while the dialog grows.
+        var rope = Build.Group(mascot.Object, "Rope").Object.Add<Image>(edge => edge.Color = Palette.Ink).At(0, -1162, 24, 1800, Alignment.MiddleCenter);
+        Build.Group(rope.Object).Object.Add<Image>(core => core.Color = Color.Hex(0xC9C0F0)).Fill(6, 0, 6);
     }
 }
