@@ -1,5 +1,6 @@
 using Autofac;
 using Engine;
+using FenloLib.AudioLayer;
 using FenloLib.NavigationLayer;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
 using Game.GameFlow;
@@ -199,6 +200,20 @@ public class MachineTests : UiTest
         Play();
         Run(1);
         Assert.True(TestInput.Reaches(Controls.CatchButton));
+    }
+
+    [Fact]
+    public void The_motor_falls_silent_with_a_machine_that_was_lost_under_the_players_finger()
+    {
+        var audio = new SceneObject("Audio").Add<GameAudioManager>();
+        Scene.Add(audio.Object);
+        Play();
+        Hold(Controls.LeftButton);
+        var motor = audio.Sounding.Single(source => source.Loop);
+        match.Say("match:machine:unavailable", null);
+        Run(1);
+        TestInput.Release(default);
+        Assert.False(motor.IsPlaying);
     }
 
     [Fact]

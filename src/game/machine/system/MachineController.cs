@@ -127,14 +127,12 @@ public sealed partial class MachineController : IMachineController, IDisposable
         if (screen is null)
             return;
         StopListeningToMatch();
+        StopPlaying();
         CancellationTokenHelper.CancelAndDispose(ref visit);
         CancellationTokenHelper.CancelAndDispose(ref outOfMoves);
         lobby.OnChanged -= OnLobbyChanged;
-        lobby.IsGameActive = false;
         stream.Stop();
-        commands?.Halt();
-        commands = null;
-        (screen, game) = (null, null);
+        (commands, screen, game) = (null, null, null);
         Closed?.Invoke();
     }
 
