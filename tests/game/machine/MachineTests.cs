@@ -118,6 +118,7 @@ public class MachineTests : UiTest
         match.Say("match:times:up", new { matchId = MatchId });
         Assert.Equal("TIME’S UP!", Blocker);
         EndRound(Own, score: 5, grabs: 1);
+        match.Stage.HandleRejoin(Snapshot(score: 5, grabs: 1));
         Assert.Empty(match.Sent);
         Assert.False(CanSteer);
     }

@@ -29,9 +29,8 @@ public sealed partial class MachineController
         ShowParticipants(match.Participants, isFirst: true);
         ShowParticipants(match.Participants, isFirst: false);
         UpdateRewardAmount(match.Reward?.CurrentValue ?? 0);
-        lobby.IsGameActive = true;
         // A claw that was dropped before the connection broke may still be in the air.
-        if (commands is { IsDropping: true } && CurrentAvailableMoves >= grabsAtDrop)
+        if (isTimeUp || (commands is { IsDropping: true } && CurrentAvailableMoves >= grabsAtDrop))
             return;
         commands?.MarkRunning();
         UpdateInteractableUI(true);
