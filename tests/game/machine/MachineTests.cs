@@ -318,6 +318,9 @@ public class MachineTests : UiTest
         match.Say("round-end", new { matchId = MatchId, view = Participant(Own, 0, 0, ("EXTRA_GRAB", 0, 2)) });
         Run(2.5f);
         Assert.False(CanSteer);
+        // A look at another program must not cost the player his boosters.
+        Machine.HandleFocusGained();
+        match.ShowPicture(new Texture(72, 128));
 
         var used = Participant(Own, 0, 1, ("EXTRA_GRAB", 1, 1));
         match.Answer = name => Task.FromResult<object?>(name == "booster:use"

@@ -37,7 +37,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
     GameModel? game;
     JentriCommandsController? commands;
     CancellationTokenSource? visit, outOfMoves;
-    bool areInputsWanted, isCutOff, isInCharge;
+    bool areInputsWanted, isCutOff, isBlind, isInCharge;
     int grabsAtDrop;
 
     public MachineController(
@@ -67,7 +67,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
         // The screen of the last match may still be on its way out.
         ForceTeardown();
         (screen, game) = (machinePanel, gameModel);
-        isInCharge = isCutOff = false;
+        isInCharge = isCutOff = isBlind = false;
         var ended = CancellationTokenHelper.Reset(ref visit, machinePanel.Object.Destroyed).Token;
 
         BindControls(machinePanel.Controls);
@@ -112,12 +112,8 @@ public sealed partial class MachineController : IMachineController, IDisposable
 
     public void HandleFocusGained()
     {
-        UpdateInteractableUI(false);
-        stream.Restart(seen: () =>
-        {
-            if (commands is { IsReady: true })
-                commands.SendStart();
-        });
+        SetBlind(true);
+        stream.Restart(seen: () => SetBlind(false));
     }
 
     public void ForceTeardown() => Close?.Invoke(true);
@@ -189,10 +185,17 @@ public sealed partial class MachineController : IMachineController, IDisposable
             UpdateInteractableUI(true);
     }
 
+    // Nobody steers a claw that he does not see.
+    void SetBlind(bool blind)
+    {
+        isBlind = blind;
+        UpdateInteractableUI(areInputsWanted);
+    }
+
     void UpdateInteractableUI(bool enabled)
     {
         areInputsWanted = enabled;
-        var canPlay = enabled && !isCutOff;
+        var canPlay = enabled && !isCutOff && !isBlind;
         screen?.Controls.EnableBoosters(canPlay);
         screen?.Controls.EnableControls(canPlay && CurrentAvailableMoves > 0);
         // A button may still be held when it is switched off.

@@ -32,7 +32,8 @@ public sealed class MachineStreamInteractor(IStreamConnectionFactory connections
     /// <param name="seen">Runs when there is something to see again, or nothing more to wait for.</param>
     public void Restart(Action? seen = null)
     {
-        resume = seen;
+        // Whoever waits for the picture already still does.
+        resume = seen ?? resume;
         connection?.Restart();
     }
 
