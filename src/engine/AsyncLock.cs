@@ -3,41 +3,33 @@ namespace Engine;
 /// <summary>Lets one caller in at a time, in order of asking. Waiters go on inside the release.</summary>
 public sealed class AsyncLock
 {
-    readonly LinkedList<TaskCompletionSource<IDisposable>> waiting = [];
+    readonly LinkedList<TaskCompletionSource> waiting = [];
     bool isTaken;
 
-    public Task<IDisposable> Enter(CancellationToken token = default)
+    public async Task<IDisposable> Enter(CancellationToken token = default)
     {
-        if (token.IsCancellationRequested) return Task.FromCanceled<IDisposable>(token);
-        if (!isTaken)
+        token.ThrowIfCancellationRequested();
+        if (isTaken)
         {
-            isTaken = true;
-            return Task.FromResult<IDisposable>(new Ticket(this));
-        }
-
-        var next = new TaskCompletionSource<IDisposable>();
-        waiting.AddLast(next);
-        if (token.CanBeCanceled)
-        {
-            token.Register(() =>
+            var turn = new TaskCompletionSource();
+            waiting.AddLast(turn);
+            using var givingUp = token.Register(() =>
             {
-                if (waiting.Remove(next)) next.TrySetCanceled(token);
+                if (waiting.Remove(turn)) turn.TrySetCanceled(token);
             });
+            await turn.Task;
         }
 
-        return next.Task;
+        isTaken = true;
+        return new Ticket(this);
     }
 
     void Release()
     {
-        if (waiting.First is not { } next)
-        {
-            isTaken = false;
-            return;
-        }
-
+        isTaken = waiting.Count > 0;
+        if (waiting.First is not { } next) return;
         waiting.RemoveFirst();
-        next.Value.TrySetResult(new Ticket(this));
+        next.Value.TrySetResult();
     }
 
     sealed class Ticket(AsyncLock owner) : IDisposable
