@@ -9,11 +9,11 @@ public sealed class LayoutElement : Component
     public Vector2 PreferredSize { get; set => Set(ref field, value); } = new(-1);
 
     /// <summary>Stays where it is; the group above passes over it.</summary>
-    public bool IgnoresLayout { get; set; }
+    public bool IgnoresLayout { get; set => Set(ref field, value); }
 
-    void Set(ref Vector2 field, Vector2 value)
+    void Set<T>(ref T field, T value)
     {
-        if (field == value) return;
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         if (Object is not null) Layout.Mark(Transform);
     }

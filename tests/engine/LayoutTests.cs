@@ -23,6 +23,11 @@ public class LayoutTests : LoopTest
         first.Object.IsActive = false;
         Loop.Step();
         Assert.Equal(80, column.Transform.Rect.Height);
+        var element = second.Object.Add<LayoutElement>();
+        Loop.Step();
+        element.IgnoresLayout = true;
+        Loop.Step();
+        Assert.Equal(20, column.Transform.Rect.Height);
     }
 
     [Fact]
