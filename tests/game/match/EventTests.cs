@@ -1,5 +1,7 @@
+using Game.Machines.MachineSystem.Networking;
 using Game.Matchmaking;
 using Game.Session;
+using Game.Shop;
 using Game.Sockets;
 using Game.Video;
 using Newtonsoft.Json;
@@ -30,6 +32,18 @@ public class EventTests
     {
         var stream = new QueueMachinesAssignedModel(Read<QueueMachinesAssignedDto>(payload)).Stream;
         Assert.Equal((type, name, rtsp), (stream.Type, stream.Name, stream.RtspUrl));
+    }
+
+    [Theory]
+    [InlineData("gems", "GEMS", "12")]
+    // Nothing is promised in dollars that are none.
+    [InlineData("shells", "shells", "12")]
+    [InlineData(null, "", "12")]
+    public void A_match_can_be_gone_back_to_whatever_it_is_played_for(string? currency, string code, string amount)
+    {
+        var match = new ActiveMatchModel(new("RECONNECT_REQUIRED", new("m", "game", null, null, [], [], new(currency, 1200))));
+        Assert.Equal((true, code), (match.Valid, match.Reward!.CurrencyCode));
+        Assert.Equal(amount, MoneyFormatResolver.Format(match.Reward.CurrentValue, match.Reward.CurrencyCode, FormatRequestSource.MachineView));
     }
 
     [Fact]

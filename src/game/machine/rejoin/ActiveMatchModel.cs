@@ -93,8 +93,17 @@ public sealed class ActiveMatchModel
 }
 
 /// <summary>The prize that the player plays for, in hundredths.</summary>
-public sealed class ActiveMatchRewardModel(ActiveMatchRewardDto dto)
+public sealed class ActiveMatchRewardModel
 {
-    public string CurrencyCode { get; } = ItemCodeParser.FromRawCode(dto.CurrencyType);
-    public int CurrentValue { get; } = dto.CurrentValue;
+    public ActiveMatchRewardModel(ActiveMatchRewardDto dto)
+    {
+        var isKnown = ItemCodeParser.TryFromRawCode(dto.CurrencyType, out var code);
+        if (!isKnown)
+            Debug.LogWarning($"ActiveMatchRewardModel: the currency \"{dto.CurrencyType}\" is unknown");
+        // Of another currency only whole numbers are shown.
+        (CurrencyCode, CurrentValue) = isKnown ? (code, dto.CurrentValue) : (dto.CurrencyType ?? "", dto.CurrentValue / 100);
+    }
+
+    public string CurrencyCode { get; }
+    public int CurrentValue { get; }
 }
