@@ -222,10 +222,13 @@ public class MachineTests : UiTest
     {
         Play();
         var refusal = new { errors = new[] { new { code = 1806, message = "No grabs left" } } };
+        match.Answer = _ => Task.FromResult<object?>(new MachineOkResponseDto(false, "No grabs left"));
+        log.Lines.Clear();
         EndRound(Own, 0, 0);
         match.Say("business:exception", refusal);
         Run(1);
         Assert.DoesNotContain("No grabs left", TextsInView());
+        Assert.All(log.Lines, line => Assert.Equal(LogType.Log, line.Type));
         match.Say("match:update", Table(30, Participant(Own, 0, 2)));
         match.Say("business:exception", refusal);
         Run(1);

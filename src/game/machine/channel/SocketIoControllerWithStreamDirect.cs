@@ -1,4 +1,5 @@
 using Engine;
+using Game.Backend;
 using Newtonsoft.Json;
 
 namespace Game.Sockets;
@@ -78,7 +79,8 @@ public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService sock
         if (IsDisposing)
             return default;
         var answer = await socket.EmitWithAck<T>(name, data);
-        if (answer is null or MachineOkResponseDto { HasError: true })
+        // A refusal is for whoever asked to judge.
+        if (answer is null)
             Debug.LogWarning("[MatchSocket] ack error for event " + name);
         else
             Debug.Log($"[MatchSocket] {name} emitted with ack");
@@ -145,7 +147,9 @@ public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService sock
     void OnBusinessException(string? payload)
     {
         var failure = new GatewayExceptionModel(Read<GatewayExceptionDto>(payload));
-        Debug.LogWarning($"[MatchSocket]: business:exception with {failure.Errors.Count} errors");
+        // After the last grab it comes as a matter of course.
+        if (failure.Errors is not [{ Code: (int)ApplicationErrorType.MatchGrabsRemainingNotAvailable }])
+            Debug.LogWarning($"[MatchSocket]: business:exception with {failure.Errors.Count} errors");
         events.BusinessException(failure);
     }
 

@@ -142,14 +142,17 @@ public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect 
             var answer = await socket.EmitWithAck<MachineOkResponseDto>(SocketEventNames.MachineStart);
             if (thisGrab != grab || halted.IsCancellationRequested)
                 return;
+            if (answer is { HasError: true })
+            {
+                // No fault: after the last grab there is none to open.
+                Debug.Log("machine:control (start) error: " + answer.Error);
+                return;
+            }
+
             if (answer is not null)
             {
-                if (answer.HasError)
-                    Debug.LogWarning("machine:control (start) error: " + answer.Error);
-                else
-                    IsReady = true;
-                if (IsReady)
-                    OnGrabOpened?.Invoke();
+                IsReady = true;
+                OnGrabOpened?.Invoke();
                 return;
             }
 

@@ -1,6 +1,7 @@
 using Engine;
 using FenloLib.AudioLayer;
 using FenloLib.NavigationLayer;
+using Game.Backend;
 using Game.Content;
 using Game.Items;
 using Game.Machines.MachineSystem.Networking;
@@ -12,7 +13,7 @@ namespace Game.Machines.MachineSystem;
 // What happens in the match. News of earlier matches may still come over the same connection, so each is told by its match.
 public sealed partial class MachineController
 {
-    const int NoGrabsRemaining = 1806;
+    const int NoGrabsRemaining = (int)ApplicationErrorType.MatchGrabsRemainingNotAvailable;
     const int ResultsSeconds = 2, OutOfMovesSeconds = 2;
 
     bool isTimeUp, isListening;
