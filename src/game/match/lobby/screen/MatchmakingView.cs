@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using FenloLib.AudioLayer;
@@ -28,11 +27,11 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
         heading.IsActive = game.DisplayName is not null;
         if (!heading.IsActive)
             return;
-        gameName.Text = game.DisplayName!.ToUpper(CultureInfo.CurrentCulture);
+        gameName.Text = Label.Escape(game.DisplayName!.ToUpper(StringDatabase.Instance.SelectedLocale.Culture));
         prize.Picture!.Sprite = Build.Art(game.IsCash ? "cash" : "gem");
         prize.Text.Text = MoneyFormatResolver.Format(game.RewardValue, game.CurrencyCode!, FormatRequestSource.ArenaPanel);
         grabs.Text = $"{game.GrabCount}";
-        seconds.Text = $"{game.Timer} s";
+        seconds.Text = StringDatabase.Instance.Get(LocKeys.Machine.SecondsShort, game.Timer);
     }
 
     public void UpdateTimerText(bool shown, string text)
