@@ -87,8 +87,9 @@ public sealed partial class MatchmakingController
         else
         {
             session.Phase = LobbyPhase.WaitingForOpponents;
-            view.ResetView(lobbyService.GetSnapshot());
-            for (var seat = 1; seat <= match.Opponents.Count; seat++)
+            var lobby = lobbyService.GetSnapshot();
+            view.ResetView(lobby);
+            for (var seat = 1; seat < lobby.Players.Count; seat++)
                 view.LoadSectionAnimationAsync(seat).Forget();
             view.EndSearch();
             view.SetCloseButtonVisible(false);
