@@ -328,6 +328,8 @@ public sealed class LobbyTests : OnlineTest
             Loop.Step(0);
             return firstWord.IsCompleted;
         }, 10_000));
+        // The catalogue comes at the second try: not before the next frame, however fast the server is.
+        Switch(new { faults = new[] { new { on = "GET /api/games", times = 1, status = 503 } } });
         var shown = new TaskCompletionSource();
         Mediator.Raise(new RejoinActiveMatch(rejoin.ConsumeActiveMatch()!, shown));
         Assert.True(shown.Task.IsCompleted && IsLobbyOpen && !rejoin.HasActiveMatch);
