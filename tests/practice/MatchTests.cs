@@ -107,6 +107,24 @@ public class MatchTests
     }
 
     [Fact]
+    public async Task A_drop_that_its_player_has_left_costs_the_next_one_nothing()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await server.SwitchAsync(new { machines = 1, joinSeconds = new[] { 0, 0 } });
+        await using var player = await TestPlayer.StartAsync(server);
+        await player.EnterAsync();
+        await player.HearAsync("match:started");
+        await player.SayAsync("machine:start");
+        Assert.False(HasError(await ControlAsync(player, "catch")));
+        await player.SayAsync("match:leave", new { });
+
+        await player.EnterAsync();
+        await player.HearAsync("match:started");
+        await Poll.UntilAsync(() => player.SayAsync("machine:start"), answer => !HasError(answer));
+        Assert.Equal(5, (await player.SayAsync("booster:use", new { code = "" })).GetProperty("grabsRemaining").GetInt32());
+    }
+
+    [Fact]
     public async Task An_entry_sent_twice_holds_one_place_and_costs_once()
     {
         await using var server = await TestServer.StartAsync(Speed);

@@ -63,8 +63,8 @@ public sealed class ClawMachine : IDisposable
     /// <summary>Writes the time of filming into every picture, for measuring how late it arrives.</summary>
     public bool HasTimecode { get; set; }
 
-    /// <summary>On, and nobody plays here.</summary>
-    public bool IsFree { get { lock (gate) return isOn && !isTaken; } }
+    /// <summary>On, and nobody plays here; nor does the claw still carry what the last player has caught.</summary>
+    public bool IsFree { get { lock (gate) return isOn && !isTaken && !IsDropping; } }
 
     /// <summary>A drop is under way: until it has ended only <see cref="Stop"/> is heard.</summary>
     public bool IsDropping { get { lock (gate) return inside is { IsValueCreated: true, Value.IsDropping: true }; } }
@@ -72,13 +72,13 @@ public sealed class ClawMachine : IDisposable
     /// <summary>The best ball that has fallen into the chute since the last <see cref="Catch"/>; known before the claw is back.</summary>
     public BallColor? Caught { get { lock (gate) return inside is { IsValueCreated: true } ? inside.Value.Caught : null; } }
 
-    /// <summary>Reserves the machine for one player; false when it is off or somebody else has it.</summary>
+    /// <summary>Reserves the machine for one player; false when it is not free.</summary>
     /// <param name="isBeginner">The claw holds firmly, so that hardly anybody goes away from his first match without a ball.</param>
     public bool TryTake(bool isBeginner = false)
     {
         lock (gate)
         {
-            if (!isOn || isTaken) return false;
+            if (!IsFree) return false;
             (isTaken, isBeginners) = (true, isBeginner);
             awake.Set();
             return true;
