@@ -22,12 +22,14 @@ public sealed class Apps(TimeProvider clock)
         }
     }
 
-    public async Task ListenAsync(string device, Func<Happening, Task> tell, CancellationToken gone)
+    /// <summary>Begins when the app can miss nothing any more, and tells it of each happening from then on.</summary>
+    public async Task ListenAsync(string device, Func<Task> begin, Func<Happening, Task> tell, CancellationToken gone)
     {
         var listener = Channel.CreateUnbounded<Happening>();
         listeners[listener] = device;
         try
         {
+            await begin();
             await foreach (var happening in listener.Reader.ReadAllAsync(gone))
             {
                 await tell(happening);

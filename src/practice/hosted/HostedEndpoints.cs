@@ -46,11 +46,10 @@ public static class HostedEndpoints
     static async Task TellAsync(HttpContext context, Device device, Apps apps, IHostApplicationLifetime server)
     {
         context.Response.ContentType = "text/event-stream";
-        await context.Response.Body.FlushAsync();
         using var gone = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, server.ApplicationStopping);
         try
         {
-            await apps.ListenAsync(device.Id, async happening =>
+            await apps.ListenAsync(device.Id, () => context.Response.Body.FlushAsync(gone.Token), async happening =>
             {
                 await context.Response.WriteAsync($"event: {happening.Name}\ndata: {Json.Write(happening.Data)}\n\n", gone.Token);
                 await context.Response.Body.FlushAsync(gone.Token);
