@@ -15,6 +15,7 @@ using Practice.SignIn;
 using Practice.Sockets;
 using Practice.Start;
 using Practice.Storage;
+using Practice.Streaming;
 using Practice.Tutorials;
 using Practice.Withdrawals;
 
@@ -35,7 +36,8 @@ static class PracticeServices
         services.AddSingleton<ItemCatalogue>().AddSingleton<Wardrobe>().AddSingleton<TrophyRoad>().AddSingleton<TutorialBook>();
         services.AddSingleton<GameCatalogue>().AddSingleton<History>();
         services.AddSingleton<Lines>().AddHostedService<MaintenanceNews>();
-        services.AddMachines().AddSingleton<MatchLoop>().AddSingleton<Arcade>().AddSingleton<Stakes>().AddSingleton<Boosters>()
+        services.AddSingleton<MachineHall>().AddSingleton<MediaServer>().AddHostedService(all => all.GetRequiredService<MediaServer>()).AddHostedService<StunServer>();
+        services.AddSingleton<MatchLoop>().AddSingleton<Arcade>().AddSingleton<Stakes>().AddSingleton<Boosters>()
             .AddSingleton<Opponents>().AddSingleton<Luck>().AddSingleton<Streams>();
         services.AddSingleton<ShopCatalogue>().AddSingleton<Orders>().AddSingleton<PhoneStore>().AddSingleton<OfferBook>().AddSingleton<WithdrawalDesk>();
         services.AddSingleton<LocationDesk>().AddSingleton<Checkpoints>().AddSingleton<PhoneCodes>().AddSingleton<IdentityDesk>();

@@ -8,9 +8,6 @@ public sealed class MachineHall(TimeProvider clock) : IDisposable
 
     public ClawMachine? Find(string name) => Machines.FirstOrDefault(machine => machine.Name == name);
 
-    /// <summary>Reserves a free machine for one player; null when all are taken or off.</summary>
-    public ClawMachine? TakeFree() => Machines.FirstOrDefault(machine => machine.TryTake());
-
     public void Dispose()
     {
         foreach (ClawMachine machine in Machines) machine.Dispose();
