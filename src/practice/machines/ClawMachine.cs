@@ -8,7 +8,7 @@ namespace Practice.Machines;
 /// </summary>
 public sealed class ClawMachine : IDisposable
 {
-    static readonly TimeSpan LongestCatchUp = TimeSpan.FromSeconds(10), LongestHitch = TimeSpan.FromMilliseconds(200);
+    static readonly TimeSpan LongestCatchUp = TimeSpan.FromSeconds(10), LongestAdvance = TimeSpan.FromSeconds(0.1), LongestHitch = TimeSpan.FromMilliseconds(200);
     static readonly Lazy<Scenery> Scenery = new(() => new Scenery());
 
     readonly Lock gate = new();
@@ -147,7 +147,9 @@ public sealed class ClawMachine : IDisposable
             long now = clock.GetTimestamp();
             TimeSpan passed = clock.GetElapsedTime(last, now);
             last = now;
-            Advance(passed < LongestCatchUp ? passed : LongestCatchUp);
+            // Bit by bit: a command need not wait until a busy computer has caught up.
+            for (TimeSpan left = passed < LongestCatchUp ? passed : LongestCatchUp; left > TimeSpan.Zero; left -= LongestAdvance)
+                Advance(left < LongestAdvance ? left : LongestAdvance);
             // Set up before the first viewer comes, who shall not wait for it.
             camera ??= new Camera(Scenery.Value);
             if (isOn && viewers is { } handlers)
@@ -173,11 +175,14 @@ public sealed class ClawMachine : IDisposable
     void Advance(TimeSpan time)
     {
         List<BallColor?> ended = [];
+        Action<BallColor?>? listeners;
         lock (gate)
         {
+            // As soon as the drop has ended somebody else may take the machine, whom it does not concern.
+            listeners = GrabEnded;
             inside.Value.Advance(time, ended.Add);
             if (!isTaken && viewers is null && inside.Value.IsAtRest && !isDisposed) awake.Reset();
         }
-        foreach (BallColor? ball in ended) GrabEnded?.Invoke(ball);
+        foreach (BallColor? ball in ended) listeners?.Invoke(ball);
     }
 }
