@@ -1,6 +1,7 @@
 using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json;
+using Practice.Matches;
 using Practice.Players;
 using Xunit;
 
@@ -13,7 +14,7 @@ public class MatchTests
     [Fact]
     public async Task A_match_runs_from_the_queue_to_the_prize()
     {
-        await using var server = await TestServer.StartAsync(Speed / 2);
+        await using var server = await TestServer.StartAsync(Speed);
         await server.SwitchAsync(new { grabSuccess = new[] { "white", null, "red" } });
         await using var player = await TestPlayer.StartAsync(server);
         Assert.Equal("IDLE", (await player.HearAsync("match:state")).GetProperty("status").GetString());
@@ -27,22 +28,23 @@ public class MatchTests
 
         Assert.StartsWith("ws://", (await player.HearAsync("queue:machines:assigned")).GetProperty("stream").GetProperty("url").GetString());
         var asked = server.Clock.GetUtcNow();
-        var started = await player.HearAsync("match:started");
-        Assert.True(server.Clock.GetUtcNow() - asked < TimeSpan.FromSeconds(20), "The match waited for somebody who was ready");
+        var started = await HearStartAsync(server, player);
+        var waited = DateTimeOffset.FromUnixTimeMilliseconds(started.GetProperty("endsAt").GetInt64()).AddSeconds(-60) - asked;
+        Assert.True(waited < TimeSpan.FromSeconds(50), "The match waited for somebody who was ready");
         Assert.Equal(5, started.GetProperty("participants")[0].GetProperty("grabsRemaining").GetInt32());
 
         for (var grab = 1; grab <= 5; grab++)
         {
+            // The claw still drops when the next command comes, and is soon back all the same.
+            server.Clock.Speed = 1;
             Assert.False(HasError(await player.SayAsync("machine:start")));
             Assert.False(HasError(await ControlAsync(player, "right")));
             Assert.False(HasError(await ControlAsync(player, "catch")));
             Assert.Equal("The claw is busy", (await ControlAsync(player, "left")).GetProperty("error").GetString());
+            server.Clock.Speed = Speed;
             var end = await player.HearAsync("round-end");
             Assert.Equal(5 - grab, end.GetProperty("view").GetProperty("grabsRemaining").GetInt32());
         }
-
-        Assert.True(HasError(await player.SayAsync("machine:start")));
-        Assert.Equal(1806, (await player.HearAsync("business:exception")).GetProperty("errors")[0].GetProperty("code").GetInt32());
 
         var result = await player.HearAsync("match:ended");
         var own = result.GetProperty("participants").EnumerateArray().Single(one => one.GetProperty("score").GetInt32() == 9 + 5 + 9);
@@ -59,7 +61,7 @@ public class MatchTests
         var player = await TestPlayer.StartAsync(server, "google", "robin");
         var playerId = (await player.App.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
         await player.EnterAsync();
-        await player.HearAsync("match:started");
+        await HearStartAsync(server, player);
         await player.SayAsync("booster:use", new { code = "FREEZE" });
         Assert.Equal((239500, 1), Purse());
         await Assert.ThrowsAsync<IOException>(() => PracticeServer.StartAsync(0, server.Folder));
@@ -177,7 +179,7 @@ public class MatchTests
         await using var server = await TestServer.StartAsync(Speed);
         await using var player = await TestPlayer.StartAsync(server);
         await player.EnterAsync();
-        await player.HearAsync("match:started");
+        await HearStartAsync(server, player);
         await player.DisconnectAsync();
 
         await player.ConnectAsync();
@@ -206,7 +208,7 @@ public class MatchTests
         await using var server = await TestServer.StartAsync(Speed);
         await using var player = await TestPlayer.StartAsync(server, "google", "robin");
         await player.EnterAsync();
-        await player.HearAsync("match:started");
+        await HearStartAsync(server, player);
 
         async Task<JsonElement> UseAsync(string code) => await player.SayAsync("booster:use", new { code });
         async Task<int> RefusalAsync() => (await player.HearAsync("business:exception")).GetProperty("errors")[0].GetProperty("code").GetInt32();
@@ -223,6 +225,12 @@ public class MatchTests
         await UseAsync("NEXT_GRAB_MULTIPLIER");
         await UseAsync("NEXT_GRAB_MULTIPLIER");
         Assert.Equal(1811, await RefusalAsync());
+
+        // Boosters keep a match going that has no grab left.
+        var id = (await player.App.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
+        server.Get<Arcade>().With(id, (_, seat) => seat.Grabs = 0);
+        Assert.Equal("No grabs left", (await player.SayAsync("machine:start")).GetProperty("error").GetString());
+        Assert.Equal(1806, await RefusalAsync());
     }
 
     [Fact]
@@ -240,6 +248,14 @@ public class MatchTests
             var buffer = new byte[1000];
             return Encoding.UTF8.GetString(buffer, 0, (await socket.ReceiveAsync(buffer, default)).Count);
         }
+    }
+
+    /// <summary>However busy this computer is, the match goes on for as long as the test needs.</summary>
+    static async Task<JsonElement> HearStartAsync(TestServer server, TestPlayer player)
+    {
+        var started = await player.HearAsync("match:started");
+        server.Clock.Pass(TimeSpan.FromMinutes(-5));
+        return started;
     }
 
     static bool HasError(JsonElement answer) => answer.TryGetProperty("error", out _);

@@ -1,6 +1,6 @@
-using System.Collections.Concurrent;
 using System.Collections.Specialized;
 using System.Text.Json;
+using System.Threading.Channels;
 using SocketIOClient;
 
 namespace Practice.Tests;
@@ -8,7 +8,7 @@ namespace Practice.Tests;
 /// <summary>An app with its player socket, played by the test. Keeps all that it hears, in order.</summary>
 public sealed class TestPlayer : IAsyncDisposable
 {
-    readonly BlockingCollection<Heard> heard = [];
+    readonly Channel<Heard> heard = Channel.CreateUnbounded<Heard>();
     readonly List<Heard> all = [];
     SocketIO socket = null!;
 
@@ -40,7 +40,7 @@ public sealed class TestPlayer : IAsyncDisposable
         socket.OnAny(async (name, context) =>
         {
             var value = JsonDocument.Parse(context.RawText).RootElement;
-            heard.Add(new Heard(name, value.GetArrayLength() > 1 ? value[1].Clone() : default));
+            heard.Writer.TryWrite(new Heard(name, value.GetArrayLength() > 1 ? value[1].Clone() : default));
             if (name == "queue:confirm" || (name == "match:confirm:ready" && Confirms)) await context.SendAckDataAsync([null!]);
         });
         await socket.ConnectAsync();
@@ -53,16 +53,22 @@ public sealed class TestPlayer : IAsyncDisposable
     }
 
     /// <summary>The next event of this name; others before it are passed over.</summary>
-    public async Task<JsonElement> HearAsync(string name) => await Task.Run(() =>
+    public async Task<JsonElement> HearAsync(string name)
     {
-        while (heard.TryTake(out var next, TimeSpan.FromSeconds(20)))
+        try
         {
-            all.Add(next);
-            if (next.Name == name) return next.Value;
+            while (true)
+            {
+                var next = await heard.Reader.ReadAsync().AsTask().WaitAsync(TimeSpan.FromSeconds(20));
+                all.Add(next);
+                if (next.Name == name) return next.Value;
+            }
         }
-
-        throw new TimeoutException($"Never heard {name}, only: {string.Join(", ", all.Select(one => one.Name))}");
-    });
+        catch (TimeoutException)
+        {
+            throw new TimeoutException($"Never heard {name}, only: {string.Join(", ", all.Select(one => one.Name))}");
+        }
+    }
 
     public async Task<JsonElement> SayAsync(string name, object? value = null)
     {
@@ -83,9 +89,5 @@ public sealed class TestPlayer : IAsyncDisposable
         return queueId;
     }
 
-    public async ValueTask DisposeAsync()
-    {
-        await DisconnectAsync();
-        heard.Dispose();
-    }
+    public async ValueTask DisposeAsync() => await DisconnectAsync();
 }

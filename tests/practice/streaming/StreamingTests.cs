@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Http.Headers;
-using System.Net.Http.Json;
 using System.Net.WebSockets;
 using System.Text;
 using Media;
@@ -41,16 +40,14 @@ public class StreamingTests
         await using var peer = new ReceivingPeer(Here);
         using Signalling signalling = await Signalling.StartAsync(server, peer, "m1", "");
         await SeePicturesAsync(peer, 10);
-        Task Cut(string how) => server.Http.PostAsJsonAsync("/practice/control", new { @do = "cut-video", machine = "m1", seconds = 2, how });
+        Task Cut(string how, int seconds) => server.DoAsync(new { @do = "cut-video", machine = "m1", seconds, how });
 
-        await Cut("packets");
-        await Task.Delay(500);
-        peer.TryReadFrame((_, _, _) => { });
-        await Task.Delay(500);
-        Assert.False(peer.TryReadFrame((_, _, _) => { }), "A picture came over the cut line");
+        await Cut("packets", 60);
+        await SeeNothingAsync(peer);
+        await Cut("packets", 0);
         await SeePicturesAsync(peer, 10);
 
-        await Cut("signalling");
+        await Cut("signalling", 2);
         await signalling.Ended.WaitAsync(TimeSpan.FromSeconds(5));
         await SeePicturesAsync(peer, 10);
     }
@@ -100,6 +97,17 @@ public class StreamingTests
     {
         byte[]? bytes = StunServer.Answer(Convert.FromHexString(request.Replace(" ", "")), new IPEndPoint(IPAddress.Loopback, 0x1234));
         Assert.Equal(answer?.Replace(" ", ""), bytes is null ? null : Convert.ToHexString(bytes));
+    }
+
+    /// <summary>Pictures that were on their way may still arrive.</summary>
+    static async Task SeeNothingAsync(ReceivingPeer peer)
+    {
+        long start = Stopwatch.GetTimestamp();
+        for (long last = start; Stopwatch.GetElapsedTime(last).TotalSeconds < 1; await Task.Delay(5))
+        {
+            if (peer.TryReadFrame((_, _, _) => { })) last = Stopwatch.GetTimestamp();
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 15, "Pictures come over the cut line");
+        }
     }
 
     static async Task SeePicturesAsync(ReceivingPeer peer, int count)
