@@ -13,6 +13,9 @@ internal sealed class Line : HttpMessageHandler
 
     public List<Sent> Sent { get; } = [];
 
+    /// <summary>Requests that still wait for their answer.</summary>
+    public int Open { get; private set; }
+
     /// <summary>The answers that follow are for this path alone.</summary>
     public Line At(string path)
     {
@@ -41,7 +44,15 @@ internal sealed class Line : HttpMessageHandler
         var body = request.Content is null ? "" : await request.Content.ReadAsStringAsync(token);
         Sent.Add(new Sent(request.Method.Method, request.RequestUri!.AbsoluteUri, headers, body, Engine.Clock.GameNow));
         var answers = this.answers.GetValueOrDefault(request.RequestUri.AbsolutePath) ?? this.answers[""];
-        return await (answers.Count > 1 ? answers.Dequeue() : answers.Peek())(token);
+        Open++;
+        try
+        {
+            return await (answers.Count > 1 ? answers.Dequeue() : answers.Peek())(token);
+        }
+        finally
+        {
+            Open--;
+        }
     }
 
     static HttpResponseMessage Answer(int status, string body, (string Name, string Value)[] headers)

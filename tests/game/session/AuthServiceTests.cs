@@ -69,6 +69,20 @@ public sealed class AuthServiceTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Login)]
+    [InlineData(Refresh)]
+    public void Nobody_waits_long_for_an_answer_and_the_request_ends_with_the_wait(string path)
+    {
+        session.SignsIn = () => Task.FromResult<IHostedUser?>(session);
+        session.SignedIn();
+        session.Line.At(path).Hangs();
+        Assert.False(TestClient.Run(async () => path == Refresh ? await session.Auth.TryToRestorePreviousSession() : (await session.Auth.Login(LogInType.Google)).Success));
+        Assert.InRange(Clock.Now, 20, 40);
+        Loop.StepUntil(() => session.Line.Open == 0);
+        Assert.True(TokenStorage.IsCurrent("r1"));
+    }
+
+    [Theory]
     [InlineData(LogOutReason.UserRequest, false)]
     [InlineData(LogOutReason.SessionExpired, true)]
     public void Whatever_fails_on_the_way_out_the_player_is_gone(LogOutReason reason, bool remembered)

@@ -15,9 +15,6 @@ public sealed class GamesCreatorController : IDisposable
     /// <summary>A spinner that only flashes up looks like a fault.</summary>
     const float LeastLoadingSeconds = 1.5f;
 
-    /// <summary>Then the player gets another try instead of the spinner.</summary>
-    static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
-
     readonly GamesCreatorView view;
     readonly IEndpointResource endpoints;
     readonly INetworkStatusController bars;
@@ -65,8 +62,8 @@ public sealed class GamesCreatorController : IDisposable
         ShowWhyEmpty();
         try
         {
-            var request = endpoints.GetAvailableGames(ItemCodes.Cash, includeFilter: false, own.Token);
-            await Task.WhenAll(request, Wait.Seconds(LeastLoadingSeconds, own.Token)).WaitAsync(AnswerLimit, Clock.Real);
+            var request = ShortWait.For(limit => endpoints.GetAvailableGames(ItemCodes.Cash, includeFilter: false, limit), own.Token);
+            await Task.WhenAll(request, Wait.Seconds(LeastLoadingSeconds, own.Token));
             own.Token.ThrowIfCancellationRequested();
             var answer = await request;
             if (answer is { Success: true, Data.Games: var games })
@@ -78,10 +75,6 @@ public sealed class GamesCreatorController : IDisposable
             {
                 Debug.LogWarning($"The games could not be loaded: {answer.ErrorMessage}");
             }
-        }
-        catch (TimeoutException)
-        {
-            Debug.LogWarning("The games could not be loaded: no answer");
         }
         finally
         {
@@ -192,26 +185,11 @@ public sealed class GamesCreatorController : IDisposable
         try
         {
             if (await HasGoodConnection())
-                await WithLoadingScreen(async () => Decide(game, await RequestToEnterGame(game)));
+                await WithLoadingScreen(async () => Decide(game, await ShortWait.For(limit => endpoints.RequestToEnterGame(game, limit), destroyed)));
         }
         finally
         {
             isEntering = false;
-        }
-    }
-
-    async Task<Response<EnterGameModel>> RequestToEnterGame(GameModel game)
-    {
-        // The request ends with the wait: a game that was given up must not be paid for later.
-        using var limit = new CancellationTokenSource(AnswerLimit, Clock.Real);
-        using var either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, destroyed);
-        try
-        {
-            return await endpoints.RequestToEnterGame(game, either.Token);
-        }
-        catch (OperationCanceledException) when (!destroyed.IsCancellationRequested)
-        {
-            return new(null, success: false);
         }
     }
 

@@ -4,9 +4,9 @@ namespace Game.Session;
 
 public sealed class AuthResource(IJentriRestService rest) : IAuthResource
 {
-    public async Task<Response<RefreshTokenModel>> Login(LoginRequest request)
+    public async Task<Response<RefreshTokenModel>> Login(LoginRequest request, CancellationToken token)
     {
-        var response = await rest.Post<RefreshTokenDto>("/api/auth/login", request);
+        var response = await rest.Post<RefreshTokenDto>("/api/auth/login", request, token: token);
         return new(response, new RefreshTokenModel(response.Data));
     }
 

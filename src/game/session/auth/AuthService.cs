@@ -11,9 +11,6 @@ public sealed class AuthService : IAuthService, IDisposable
 {
     const int HTTP_BAD_REQUEST = 400;
 
-    // The player waits for it in front of the sign-in form.
-    static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
-
     readonly IPlayerManager playerManager;
     readonly IAuthResource authResource;
     readonly IHostedAuth hostedAuth;
@@ -92,7 +89,7 @@ public sealed class AuthService : IAuthService, IDisposable
             return false;
         }
 
-        var response = await authResource.RefreshToken(refreshToken, CancellationToken.None);
+        var response = await ShortWait.For(limit => authResource.RefreshToken(refreshToken, limit));
         if (!response.Success)
             return false;
 
@@ -210,7 +207,7 @@ public sealed class AuthService : IAuthService, IDisposable
         return new(true, "", HandledError: false);
 
         Task<Response<RefreshTokenModel>> SendAsync(MarketingAttributionRequestDto? block) =>
-            authResource.Login(new LoginRequest(NameOf(logInType), token, user.UserId, block)).WaitAsync(AnswerLimit, Clock.Real);
+            ShortWait.For(limit => authResource.Login(new LoginRequest(NameOf(logInType), token, user.UserId, block), limit));
     }
 
     bool TryStore(RefreshTokenModel pair)

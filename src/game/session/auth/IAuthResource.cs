@@ -5,7 +5,7 @@ namespace Game.Session;
 /// <summary>The back end's calls about signing in and out.</summary>
 public interface IAuthResource
 {
-    Task<Response<RefreshTokenModel>> Login(LoginRequest request);
+    Task<Response<RefreshTokenModel>> Login(LoginRequest request, CancellationToken token);
 
     Task LogOut(CancellationToken token);
 

@@ -11,8 +11,8 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
 {
     const int PollSeconds = 30;
 
-    /// <summary>A silent back end says neither that it is closed nor that it is open: all stays as it was.</summary>
-    static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(10);
+    // The start waits for it.
+    const double LongestAnswerSeconds = 10;
 
     CancellationTokenSource? poll;
 
@@ -58,23 +58,14 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
 
     public async Task<bool> Refresh(CancellationToken token)
     {
-        using var limit = new CancellationTokenSource(AnswerLimit, Clock.Real);
-        using var either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, token);
-        try
-        {
-            var response = await publicResource.GetMaintenanceStatus(either.Token);
-            if (!response.Success)
-                Debug.LogError("[Maintenance] status check failed: " + response.ErrorMessage);
-            else if (response.Data!.Enabled)
-                Enable(response.Data);
-            else
-                Disable();
-        }
-        catch (OperationCanceledException) when (!token.IsCancellationRequested)
-        {
-            Debug.LogWarning("[Maintenance] status check failed: no answer");
-        }
-
+        // A silent back end says neither that it is closed nor that it is open: all stays as it was.
+        var response = await ShortWait.For(publicResource.GetMaintenanceStatus, token, LongestAnswerSeconds);
+        if (!response.Success)
+            Debug.LogError("[Maintenance] status check failed: " + response.ErrorMessage);
+        else if (response.Data!.Enabled)
+            Enable(response.Data);
+        else
+            Disable();
         return IsActive;
     }
 

@@ -7,41 +7,25 @@ namespace Game.Session;
 
 public sealed class PlayerManager(IProfileResource profileResource, IIconsService iconsService, IPlayerModelInternal model) : IPlayerManager
 {
-    // The player waits for these answers in front of the splash.
-    static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
-
     public IPlayerModel ModelReadonly => model;
     public bool IsAppleConnected => model.IsAppleConnected;
     public bool IsGoogleConnected => model.IsGoogleConnected;
 
     public async Task<bool> SetPlayerData()
     {
-        using var limit = new CancellationTokenSource(AnswerLimit, Clock.Real);
-        var profile = OrNothing(profileResource.GetProfile(limit.Token));
-        var level = OrNothing(profileResource.GetPlayerLevel(limit.Token));
-        var balance = OrNothing(profileResource.GetBalance(limit.Token));
+        var profile = ShortWait.For(profileResource.GetProfile);
+        var level = ShortWait.For(profileResource.GetPlayerLevel);
+        var balance = ShortWait.For(profileResource.GetBalance);
         await Task.WhenAll(profile, level, balance);
-        if (profile.Result is not { Success: true } answer)
+        if (!profile.Result.Success)
             return false;
 
         // A level or balance that failed is shown as 0 until the next refresh: the start does not wait for them.
-        SetProfile(answer.Data!);
-        model.SetLevelModel(level.Result?.Data);
-        model.SetBalanceModel(balance.Result?.Data);
+        SetProfile(profile.Result.Data!);
+        model.SetLevelModel(level.Result.Data);
+        model.SetBalanceModel(balance.Result.Data);
         RaiseChanged();
         return true;
-
-        static async Task<Response<T>?> OrNothing<T>(Task<Response<T>> call)
-        {
-            try
-            {
-                return await call;
-            }
-            catch (OperationCanceledException)
-            {
-                return null;
-            }
-        }
     }
 
     public async Task RefreshProfile()

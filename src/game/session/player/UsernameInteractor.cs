@@ -1,5 +1,6 @@
 using Engine;
 using Game.Analytics;
+using Game.Backend;
 using Game.Content;
 
 namespace Game.Session;
@@ -7,9 +8,6 @@ namespace Game.Session;
 public sealed class UsernameInteractor : IUsernameInteractor
 {
     const string FALLBACK_NAME_PREFIX = "Player";
-
-    // After that the player may press the button again.
-    static readonly TimeSpan AnswerLimit = TimeSpan.FromSeconds(20);
 
     readonly ILoginScreenView view;
     readonly IUniqueUserNameController uniqueUserNameController;
@@ -79,7 +77,7 @@ public sealed class UsernameInteractor : IUsernameInteractor
 
         try
         {
-            var response = await uniqueUserNameController.SetNewUserName(currentUsernameState.Username, CancellationToken.None).WaitAsync(AnswerLimit, Clock.Real);
+            var response = await ShortWait.For(limit => uniqueUserNameController.SetNewUserName(currentUsernameState.Username, limit));
             var isAccepted = response is { Success: true, Data.HasUniqueUsername: true };
             if (isAccepted)
                 await playerManager.RefreshProfile().IsOverWithin(StartupSequenceTiming.OptionalLimit, "the profile with the new nickname");

@@ -153,7 +153,7 @@ public sealed class SplashScreenController(
     async Task<bool> RestoreSessionAfterStartupChecksAsync(CancellationToken token)
     {
         await startupChecks.WaitAsync(token);
-        if (await sessionInteractor.TryRestoreSessionAsync().OrAfter(StartupSequenceTiming.SessionLimit, false, "the session", token)) return true;
+        if (await sessionInteractor.TryRestoreSessionAsync().WaitAsync(token)) return true;
         return !sessionInteractor.HasValidSessionTokens() && await sessionInteractor.TryQuickReloginAsync(token);
     }
 

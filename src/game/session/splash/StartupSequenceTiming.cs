@@ -13,9 +13,6 @@ static class StartupSequenceTiming
     /// <summary>The bar waits no longer than this for the game to be ready behind it.</summary>
     public static readonly TimeSpan ConnectingSignalCap = TimeSpan.FromSeconds(10);
 
-    /// <summary>What the start can do without is waited for no longer than this ...</summary>
+    /// <summary>What the start can do without is waited for no longer than this.</summary>
     public static readonly TimeSpan OptionalLimit = TimeSpan.FromSeconds(10);
-
-    /// <summary>... and a stored session no longer than this: then the player is asked to try again.</summary>
-    public static readonly TimeSpan SessionLimit = TimeSpan.FromSeconds(20);
 }

@@ -20,7 +20,7 @@ public class ArenaTests : HomeTest, IEndpointResource
     readonly List<GameModel> entered = [];
     int loads;
     Task<Response<GamesModel>>? catalogue;
-    Func<CancellationToken, Task<Response<EnterGameModel>>> entry = _ => Task.FromResult(Queue("q-1"));
+    Func<Task<Response<EnterGameModel>>> entry = () => Task.FromResult(Queue("q-1"));
 
     public ArenaTests()
     {
@@ -145,7 +145,7 @@ public class ArenaTests : HomeTest, IEndpointResource
     [InlineData(-3, "shared_enter_game_failed")]
     public void An_entry_ends_in_the_lobby_or_with_one_word_to_the_player(int code, params string[] expected)
     {
-        entry = token => code == -3 ? Never<EnterGameModel>(token) : Task.FromResult(code switch
+        entry = () => code == -3 ? Never<EnterGameModel>() : Task.FromResult(code switch
         {
             0 => Queue("q-1"),
             -1 => Queue(null),
@@ -164,7 +164,7 @@ public class ArenaTests : HomeTest, IEndpointResource
     public void Two_taps_pay_once_and_a_wheel_game_never()
     {
         var answer = new TaskCompletionSource<Response<EnterGameModel>>();
-        entry = _ => answer.Task;
+        entry = () => answer.Task;
         catalogue = Catalogue(Game("a"), Game("wheel", arena: "spinwheel"));
         OpenWithGames();
         TestInput.Tap(PlayOf(Cards[0]));
@@ -218,7 +218,7 @@ public class ArenaTests : HomeTest, IEndpointResource
     [InlineData(false)]
     public void Games_that_cannot_be_loaded_leave_a_way_to_try_again(bool isAnswered)
     {
-        catalogue = isAnswered ? Task.FromException<Response<GamesModel>>(new InvalidOperationException("unreadable")) : Never<GamesModel>(default);
+        catalogue = isAnswered ? Task.FromException<Response<GamesModel>>(new InvalidOperationException("unreadable")) : Never<GamesModel>();
         OpenWithGames();
         if (!isAnswered)
             Run(20);
@@ -273,13 +273,13 @@ public class ArenaTests : HomeTest, IEndpointResource
     Task<Response<GamesModel>> IEndpointResource.GetAvailableGames(string filter, bool includeFilter, CancellationToken token)
     {
         loads++;
-        return catalogue ?? Games.GetAvailableGames(filter, includeFilter, token);
+        return catalogue?.WaitAsync(token) ?? Games.GetAvailableGames(filter, includeFilter, token);
     }
 
     Task<Response<EnterGameModel>> IEndpointResource.RequestToEnterGame(GameModel game, CancellationToken token)
     {
         entered.Add(game);
-        return entry(token);
+        return entry().WaitAsync(token);
     }
 
     Task<Response<MatchHistoryModel>> IEndpointResource.GetMatchHistory(int page, int limit, CancellationToken token) => throw new NotSupportedException();
@@ -320,7 +320,7 @@ public class ArenaTests : HomeTest, IEndpointResource
 
     static int InTheMiddle() => Cards.Index().Single(card => Math.Abs(TestInput.CenterOf(card.Item).X - 270) < 1).Index;
 
-    static Task<Response<T>> Never<T>(CancellationToken token) => new TaskCompletionSource<Response<T>>().Task.WaitAsync(token);
+    static Task<Response<T>> Never<T>() => new TaskCompletionSource<Response<T>>().Task;
 
     static Response<EnterGameModel> Queue(string? id) => new(new EnterGameModel(new EnterGameResponseDto { QueueId = id }));
 
