@@ -6,11 +6,13 @@ namespace Engine;
 /// <summary>Something drawn in its object's rectangle.</summary>
 public abstract class Graphic : Component
 {
-    Color tint = Color.White;
     Tween? fade;
     int version;
 
     public Color Color { get; set => Set(ref field, value); } = Color.White;
+
+    /// <summary>A second colour factor, which controls use for their states; the graphic's own colour stays.</summary>
+    public Color Tint { get; set => Set(ref field, value); } = Color.White;
 
     /// <summary>Neither drawn nor touched.</summary>
     public bool Culled { get; set => Set(ref field, value); }
@@ -23,12 +25,11 @@ public abstract class Graphic : Component
     /// <summary>How it is drawn; shared by all graphics that were given it. Null is the plain look.</summary>
     public Material? Material { get; set => Set(ref field, value); }
 
-    /// <summary>Fades a second colour factor, which controls use for their states; the graphic's own colour stays.</summary>
     public void FadeTint(Color to, float seconds, bool realTime)
     {
         fade?.Stop();
-        var from = tint;
-        fade = Tween.Run(0, 1, seconds, t => Set(ref tint, Color.Lerp(from, to, t)), new TweenOptions { RealTime = realTime, Owner = this });
+        var from = Tint;
+        fade = Tween.Run(0, 1, seconds, t => Tint = Color.Lerp(from, to, t), new TweenOptions { RealTime = realTime, Owner = this });
     }
 
     /// <summary>Asks to be drawn anew.</summary>
@@ -77,7 +78,7 @@ public abstract class Graphic : Component
 
     internal Color ColorFor(float alpha)
     {
-        var c = Color * tint;
+        var c = Color * Tint;
         return c with { A = c.A * alpha };
     }
 

@@ -41,6 +41,20 @@ public class ThemeTests : UiTest
     }
 
     [Fact]
+    public void What_stands_on_a_button_keeps_its_own_colour()
+    {
+        var button = Build.Button(canvas, "Go", Tone.Gold);
+        var picture = Build.Picture(Build.ContentOf(button), "gem");
+        picture.Color = Palette.Gold.WithAlpha(0.3f);
+        Run(0.1f);
+        TestInput.Press(button);
+        Run(0.1f);
+        button.Interactable = false;
+        button.Interactable = true;
+        Assert.Equal(Palette.Gold.WithAlpha(0.3f), picture.Color);
+    }
+
+    [Fact]
     public void Tabs_tell_of_taps_and_not_of_choices_from_code()
     {
         var told = new List<int>();

@@ -79,9 +79,8 @@ public sealed class PressMotion : Component
         var step = Math.Max(0, MathF.Round(sunk / 2) * 2);
         Face.Sprite = Look(isOff ? Tone.Off : tone, step);
         var light = 1 - 0.08f * step / Depth;
-        var shade = new Color(light, light, light);
-        Face.Color = shade;
-        foreach (var graphic in Content.Object.AllInChildren<Graphic>()) graphic.Color = shade.WithAlpha(graphic.Color.A);
+        Face.Tint = new Color(light, light, light);
+        foreach (var graphic in Content.Object.AllInChildren<Graphic>()) graphic.Tint = Face.Tint.WithAlpha(isOff && graphic is Image ? 0.5f : 1);
         Content.AnchoredPosition = new Vector2(0, -step);
     }
 
@@ -94,7 +93,6 @@ public sealed class PressMotion : Component
             label.Style = off ? (label.Style with { ShadowDrop = 0, Fill = null }).Outlined().In(dull) : styles.GetValueOrDefault(label, label.Style);
         }
 
-        foreach (var picture in Content.Object.AllInChildren<Image>()) picture.Color = Palette.White.WithAlpha(off ? 0.5f : 1);
         Show();
     }
 }
