@@ -23,9 +23,9 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
     public void Start()
     {
         var socket = playerSocket.Value;
-        socket.On("maintenance:enabled", OnEnabled);
-        socket.On("maintenance:disabled", OnDisabled);
-        socket.On("business:exception", OnBusinessException);
+        socket.On(SocketEventNames.MaintenanceEnabled, OnEnabled);
+        socket.On(SocketEventNames.MaintenanceDisabled, OnDisabled);
+        socket.On(SocketEventNames.BusinessException, OnBusinessException);
         socket.Connected += RefreshSafe;
         Mediator.Subscribe<OnFocusEvent>(OnFocus);
     }
@@ -36,9 +36,9 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
         if (!playerSocket.IsValueCreated)
             return;
         var socket = playerSocket.Value;
-        socket.Off("maintenance:enabled", OnEnabled);
-        socket.Off("maintenance:disabled", OnDisabled);
-        socket.Off("business:exception", OnBusinessException);
+        socket.Off(SocketEventNames.MaintenanceEnabled, OnEnabled);
+        socket.Off(SocketEventNames.MaintenanceDisabled, OnDisabled);
+        socket.Off(SocketEventNames.BusinessException, OnBusinessException);
         socket.Connected -= RefreshSafe;
         Mediator.UnSubscribe<OnFocusEvent>(OnFocus);
     }
