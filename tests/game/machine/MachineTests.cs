@@ -130,14 +130,14 @@ public class MachineTests : UiTest
         Machine.TakeOver();
         match.Say("round-end", new { matchId = MatchId, view = Participant(Own, 9, 4) });
         match.Say("match:update", Table(30, Participant(Own, 2, 4)));
-        Assert.Equal(MatchId, match.Stage.CurrentMatchId);
+        Assert.Equal(MatchId, Machine.CurrentMatchId);
 
         match.Sent.Clear();
         match.Say("match:started", new { matchId = "other", participants = new[] { Participant(Own, 8, 1) } });
         match.Say("match:update", new { matchId = "other", participants = new[] { Participant(Own, 8, 1) } });
         match.Say("match:ended", new { matchId = "other", participants = new[] { new { playerId = Own } } });
         match.Say("match:times:up", new { matchId = "other" });
-        Assert.Equal(MatchId, match.Stage.CurrentMatchId);
+        Assert.Equal(MatchId, Machine.CurrentMatchId);
         Assert.Equal("2", ScoreOf(0));
         Assert.Empty(results);
         Assert.Equal(5, log.Lines.Count(line => line.Message.StartsWith("Discarding")));

@@ -7,10 +7,10 @@ using Game.Backend;
 using Game.Content;
 using Game.GameFlow;
 using Game.Machines;
+using Game.Machines.MachineSystem;
 using Game.MainMenu;
 using Game.MainMenu.Arena;
 using Game.Match;
-using Game.Matchmaking;
 using Game.Session;
 using Game.Sockets;
 using Game.Tests.Ui;
@@ -35,7 +35,7 @@ public sealed class AfterTheMatchTests : OnlineTest
 
     static ResultsPanel Results => Scene.FindFirst<ResultsPanel>()!;
 
-    string? MatchId => Services.Resolve<IMatchStage>().CurrentMatchId;
+    string? MatchId => Services.Resolve<IMachineController>().CurrentMatchId;
 
     [Fact]
     public void One_tap_after_the_end_brings_the_next_match_while_the_old_machine_still_closes()

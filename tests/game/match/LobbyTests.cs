@@ -437,8 +437,6 @@ public sealed class LobbyTests : OnlineTest
 
         public List<string> Seen { get; } = [];
 
-        public string? CurrentMatchId { get; set; }
-
         public void OpenMachine(GameModel game, MachineStreamModel stream) => Seen.Add("machine");
 
         public Task ShowArena(GameModel game)
@@ -448,11 +446,7 @@ public sealed class LobbyTests : OnlineTest
             return Task.CompletedTask;
         }
 
-        public void HandleRejoin(ActiveMatchModel match)
-        {
-            CurrentMatchId = match.MatchId;
-            Seen.Add("rejoin");
-        }
+        public void HandleRejoin(ActiveMatchModel match) => Seen.Add("rejoin");
 
         public void ForceTeardown()
         {

@@ -21,8 +21,6 @@ public sealed class MatchStage(IMachineController machineController) : IMatchSta
         remove => machineController.Closed -= value;
     }
 
-    public string? CurrentMatchId => machineController.CurrentMatchId;
-
     public void OpenMachine(GameModel game, MachineStreamModel stream)
     {
         var screen = PoolManager.InstantiatePooledObject(MachineTemplate);

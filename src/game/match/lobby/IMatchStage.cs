@@ -13,9 +13,6 @@ public interface IMatchStage
     /// <summary>The machine's screen that was opened last has closed.</summary>
     event Action Closed;
 
-    /// <summary>The started match whose machine is on the screen.</summary>
-    string? CurrentMatchId { get; }
-
     /// <summary>Puts the machine's screen behind the top one and starts its video.</summary>
     void OpenMachine(GameModel game, MachineStreamModel stream);
 
