@@ -185,7 +185,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
             UpdateInteractableUI(true);
     }
 
-    // Nobody steers a claw that he does not see.
+    // Whoever was away has to see first where his claw is.
     void SetBlind(bool blind)
     {
         isBlind = blind;
