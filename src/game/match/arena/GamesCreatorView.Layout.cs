@@ -52,7 +52,7 @@ public sealed partial class GamesCreatorView
         scroll = row.Get<ScrollView>()!;
         (scroll.Viewport, scroll.Content) = (row.Transform, Build.Group(row, "Content"));
         scroll.Changed += ShowDepth;
-        mist = Build.Box(room, Boxes.Mist(), "Mist").At(0, 0, 1080, MistHeight, Alignment.UpperCenter);
+        mist = Build.Box(room, Boxes.Mist(Color.Hex(0x5C37CB), Color.Hex(0x5C37CB, 0)), "Mist").At(0, 0, 1080, MistHeight, Alignment.UpperCenter);
         mist.TakesTouches = false;
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using FenloLib.VibrationLayer;
 using Game.Theme;
@@ -18,6 +19,7 @@ public sealed class DialogPanel : Component
     Label title = null!;
     Label? message;
     ScrollViewAutoHeight sheet = null!;
+    Image mist = null!;
     RectTransform buttons = null!;
 
     /// <summary>None takes no room.</summary>
@@ -41,6 +43,7 @@ public sealed class DialogPanel : Component
             // How many lines there are depends on the width of the sheet.
             Layout.RebuildNow(Transform);
             sheet.Refresh();
+            ShowMist(Vector2.UnitY);
         }
     }
 
@@ -106,11 +109,17 @@ public sealed class DialogPanel : Component
         });
         view.Content.Object.Add<LayoutElement>(element => element.MinSize = new(0, 284));
         view.Content.Object.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
+        mist = Build.Box(view.Viewport.Object, Boxes.Mist(Color.Hex(0xF0EAFF, 0), Color.Hex(0xF0EAFF)), "Mist").At(0, 0, Width, 120, Alignment.LowerCenter);
+        mist.TakesTouches = false;
+        view.Changed = ShowMist;
         var text = Build.Reading(view.Content.Object, "", TextStyles.DialogReading, TextAlign.Center);
         text.LinkClicked = Follow;
         sheet = root.Add<ScrollViewAutoHeight>(height => (height.ScrollRect, height.ScrollRoot) = (view, root.Transform));
         return text;
     }
+
+    // The text fades out where it goes on below.
+    void ShowMist(Vector2 place) => mist.Color = Palette.White.WithAlpha(sheet.ScrollRect.Vertical ? Math.Clamp(place.Y * 6, 0, 1) : 0);
 
     /// <summary>What is marked so goes to the clipboard, everything else is a web page.</summary>
     static void Follow(string link)

@@ -111,8 +111,8 @@ public static partial class Boxes
         canvas.Inside(box, Color.Hex(0x6F4FE0), -6);
     }, new Padding(0, 0, 0, 8));
 
-    /// <summary>Lets what scrolls up vanish softly in the backdrop.</summary>
-    public static Sprite Mist() => Paint("mist", 0, default, (canvas, box) => canvas.Fill(box, new(Color.Hex(0x5C37CB), 0), new(Color.Hex(0x5C37CB, 0), 1)));
+    /// <summary>Lets what scrolls vanish softly in what lies behind it.</summary>
+    public static Sprite Mist(Color from, Color to) => Paint($"mist {from} {to}", 0, default, (canvas, box) => canvas.Fill(box, new(from, 0), new(to, 1)));
 
     /// <summary>The round window of an offer.</summary>
     public static Sprite Bubble() => Paint("bubble", Round, new Padding(Line, Line, Line, 17), (canvas, box) =>
