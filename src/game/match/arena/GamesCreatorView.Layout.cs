@@ -93,7 +93,8 @@ public sealed partial class GamesCreatorView
     {
         Tween.StopAll(cards);
         Tween.StopAll(cards.Transform);
-        cards.Alpha = 0;
+        // Seen from the first moment, so that changing the tab leaves no gap.
+        cards.Alpha = 0.4f;
         cards.FadeTo(1, 0.25f);
         cards.Transform.AnchoredPosition = new(0, -60);
         cards.Transform.MoveTo(default, 0.3f, new() { Ease = Ease.OutCubic });
