@@ -2,6 +2,7 @@ using Engine;
 using Game.Content;
 using Game.JentriControls;
 using Game.Theme;
+using Game.Ui;
 
 namespace Game.Machines;
 
@@ -43,10 +44,12 @@ public sealed partial class MachineControlsView
         view.dropLook = view.CatchButton.Object.Get<DropLook>()!;
 
         view.enemyView = MachineEnemyView.Create(view.Object).At(0, 342, Alignment.UpperCenter);
+        view.enemyView.Object.Add<AnimatedScale>(pop => (pop.From, pop.Duration, pop.Ease) = (new(0.9f), 0.2f, Ease.OutBack));
         view.enemyView.OnBack = () => view.ShowControls(true);
 
         view.blocker = Build.Box(view.Object, Boxes.Flat(Palette.Ink.WithAlpha(0.7f), 56), "Blocker").At(0, 334, 1056, 514, Alignment.UpperCenter);
         view.blockerText = Build.Text(view.blocker.Object, "", TextStyles.Title).Fill(30, 0, 30);
+        view.blockerText.Object.Add<AnimatedScale>(pop => (pop.From, pop.Duration, pop.Ease) = (new(0.6f), 0.3f, Ease.OutBack));
         return view;
     }
 
