@@ -12,7 +12,7 @@ public static partial class Build
         head.Transform.OffsetMin = new(0, -226);
         var place = head.Object;
         place.Add<Image>().Sprite = Boxes.Marquee();
-        Bulbs(place).Fill(188, 192, 40, 16);
+        Bulbs(place).Fill(188, 192, 38, 16);
         head.Profile = Add<Button>(place, "Profile").At(24, 20, 142, 168);
         head.Profile.Object.Add<Image>().Color = Color.Clear;
         head.Profile.Object.Add<ButtonSound>();
