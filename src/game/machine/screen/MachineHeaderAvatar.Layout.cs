@@ -33,8 +33,10 @@ public sealed partial class MachineHeaderAvatar
         seat.crown = Build.Picture(place, "crown").At(-18, -44, 96, 96);
         seat.crown.Transform.LocalAngles = new(0, 0, 16);
 
-        seat.grabIcon = Build.Picture(place, "claw-open").At(0, 176, 100, 100, Alignment.UpperCenter);
-        seat.boosterIcon = Build.Picture(place, "extra-grab").At(0, 176, 120, 120, Alignment.UpperCenter);
+        // The real claw hangs below the player's own seat: beside it.
+        var aside = isOwn ? 150 : 0;
+        seat.grabIcon = Build.Picture(place, "claw-open").At(aside, 176, 100, 100, Alignment.UpperCenter);
+        seat.boosterIcon = Build.Picture(place, "extra-grab").At(aside, 176, 120, 120, Alignment.UpperCenter);
         seat.gainText = isOwn
             ? Build.Text(place, "", TextStyles.Prize(116)).At(188, 664, 400, 130, Alignment.UpperCenter)
             : Build.Text(place, "", TextStyles.Prize(84)).At(0, 260, 300, 90, Alignment.UpperCenter);
