@@ -62,6 +62,9 @@ sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFa
     /// <summary>What the app has said, with the direction of a claw command.</summary>
     public List<string> Sent { get; } = [];
 
+    /// <summary>The pictures of the back end are there when it ends.</summary>
+    public Task Pictures { get; set; } = Task.CompletedTask;
+
     /// <summary>The back end's answers; without one a command is fine at once.</summary>
     public Func<string, Task<object?>>? Answer { get; set; }
 
@@ -138,7 +141,7 @@ sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFa
         builder.Single<MatchmakingService>();
         builder.Single<LobbyController>();
         MachineInstaller.Install(builder);
-        builder.Single<Icons>();
+        builder.RegisterInstance(new Icons(this)).AsImplementedInterfaces();
         builder.RegisterInstance(TimeProvider.System);
         builder.RegisterInstance(this).As<IPlayerSocketService>().As<IStreamConnectionFactory>().As<IStreamFrameRateLimiter>().As<IGuestDepositGate>().ExternallyOwned();
         builder.RegisterBuildCallback(_ => PoolManager.Bind(InjectTree));
@@ -195,7 +198,7 @@ sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFa
     }
 
     /// <summary>The app's own drawings in place of those of the back end.</summary>
-    sealed class Icons : IRewardIconsService
+    sealed class Icons(SampleMatch match) : IRewardIconsService
     {
         public Sprite? GetExperienceSprite() => Build.Art("xp");
 
@@ -211,7 +214,11 @@ sealed class SampleMatch : SceneScope, IPlayerSocketService, IStreamConnectionFa
             _ => "cash",
         });
 
-        public Task<Sprite?> GetIconForRewardAsync(string code, string? popupBusinessName, CancellationToken token) => Task.FromResult(GetIconForReward(code, null));
+        public async Task<Sprite?> GetIconForRewardAsync(string code, string? popupBusinessName, CancellationToken token)
+        {
+            await Task.WhenAny(match.Pictures, Task.Delay(Timeout.Infinite, token));
+            return GetIconForReward(code, null);
+        }
 
         public Sprite? GetIconForCode(string? code, string? popupBusinessName, FallbackCategory category) => GetIconForReward(code ?? "", null);
 

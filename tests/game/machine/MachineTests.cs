@@ -362,6 +362,7 @@ public class MachineTests : UiTest
     [InlineData(ArenaType.Standard, "nothing")]
     [InlineData(ArenaType.Standard, "the line")]
     [InlineData(ArenaType.Standard, "the chest")]
+    [InlineData(ArenaType.Standard, "the pictures")]
     [InlineData(ArenaType.Spinwheel, "nothing")]
     public void The_prize_is_revealed_once_and_then_the_match_begins_whatever_fails(ArenaType arena, string fails)
     {
@@ -378,6 +379,8 @@ public class MachineTests : UiTest
             asked++;
             return fails == "the line" ? Task.FromException(new InvalidOperationException("line cut")) : Task.CompletedTask;
         });
+        if (fails == "the pictures")
+            match.Pictures = new TaskCompletionSource().Task;
         match.Stage.ShowArena(match.Game);
         var chest = Engine.Scene.FindFirst<StandardArenaGiftBox>();
         var falls = 0;

@@ -40,6 +40,9 @@ public sealed class RewardExplosion(IRewardIconsService rewardIconsService) : IR
     const int MostIcons = 10;
     const float FlyDuration = 0.75f, SecondsBetween = 0.075f;
 
+    /// <summary>A match may wait for its prize to arrive: a picture that is late is replaced.</summary>
+    const float LongestWaitForPicture = 0.5f;
+
     /// <summary>How far the way bends aside, how far the icons keep apart there, and their largest side; in units.</summary>
     const float Bend = 200, Spread = 160, LargestSide = 256;
 
@@ -75,9 +78,10 @@ public sealed class RewardExplosion(IRewardIconsService rewardIconsService) : IR
 
     async Task Fly(string code, uint amount, RewardExplosionOrigin origin, RectTransform target)
     {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(LongestWaitForPicture), Clock.Real);
         var sprite = code == ItemCodes.Nothing
             ? rewardIconsService.GetExperienceSprite()
-            : await rewardIconsService.GetIconForRewardAsync(code, origin.PopupBusinessName, Application.Exit);
+            : await rewardIconsService.GetIconForRewardAsync(code, origin.PopupBusinessName, patience.Token);
         for (var left = Math.Clamp(amount, 1, MostIcons); left > 0 && target.Object.IsAlive; left--)
         {
             Launch(code, sprite, origin, target);
