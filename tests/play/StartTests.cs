@@ -77,6 +77,17 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.Tap("update_later");
     }
 
+    [Fact]
+    public void An_invitation_to_update_that_comes_late_does_not_burst_into_the_game()
+    {
+        player.HasPlayedBefore();
+        backEnd.Switch(new { minRecommendedVersion = "1.5", faults = new[] { new { on = "GET /api/app-config/startup", delayMs = 40_000 } } });
+        player.StartApp();
+        player.Until(() => player.IsInArena, "the arena is open");
+        player.Pass(40);
+        Assert.False(player.CanTap("update_later"));
+    }
+
     [Theory]
     [InlineData("refuses", true)]
     [InlineData("refuses", false)]

@@ -124,7 +124,7 @@ public sealed partial class SplashScreenPanel : GenericPopup
         }
     }
 
-    // An answer that comes late still counts: the dialog stands above everything.
+    // An answer that comes late still counts: the dialog stands above everything. A mere invitation must not burst into a game.
     async Task CheckVersion()
     {
         var answer = versioningService.CheckVersion(Object.Destroyed);
@@ -138,7 +138,7 @@ public sealed partial class SplashScreenPanel : GenericPopup
         var result = await answer;
         if (result.State == VersionState.None) Debug.LogError("[SplashScreen] Versioning service failed]");
         var isSoft = result.State == VersionState.SoftUpdate;
-        if (result.State != VersionState.HardUpdate && !(isSoft && ShouldShowSoftUpdate(result))) return;
+        if (result.State != VersionState.HardUpdate && !(isSoft && !hasClosed && ShouldShowSoftUpdate(result))) return;
 
         Debug.LogInfo($"[SplashScreen] {result.State} from {result.CurrVersion} to {result.NeededVersion}");
         var dismissed = new TaskCompletionSource();
