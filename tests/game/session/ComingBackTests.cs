@@ -72,6 +72,22 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_whose_session_has_ended_stays_who_he_is_although_the_back_end_is_in_trouble()
+    {
+        PracticePhone.Run(() => Auth.Login(LogInType.Guest));
+        PracticePhone.Run(Players.SetPlayerData);
+        var guest = Players.ModelReadonly.PlayerId;
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+
+        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/login", status = 503 } } });
+        Assert.False(PracticePhone.Run(() => Auth.Login(LogInType.Guest)).Success);
+        phone.Switch(new { faults = Array.Empty<object>() });
+        Assert.True(PracticePhone.Run(() => Auth.Login(LogInType.Guest)).Success);
+        PracticePhone.Run(Players.SetPlayerData);
+        Assert.Equal(guest, Players.ModelReadonly.PlayerId);
+    }
+
+    [Fact]
     public void Maintenance_covers_the_game_at_once_and_uncovers_it()
     {
         app.Resolve<MaintenanceService>().Start();

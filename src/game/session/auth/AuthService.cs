@@ -163,6 +163,8 @@ public sealed class AuthService : IAuthService, IDisposable
     static bool IsBadRequest(Response response) =>
         !response.Success && !response.HandledError && response.ErrorCodes.Contains(HTTP_BAD_REQUEST);
 
+    static bool IsRefusal(Response response) => response.ErrorCodes.Any(code => code is 401 or 403 or 422 or >= 1000);
+
     static void DeleteTokens()
     {
         TokenStorage.DeleteRefreshToken();
@@ -191,7 +193,8 @@ public sealed class AuthService : IAuthService, IDisposable
         {
             if (response.HandledError)
                 return new(false, "", HandledError: true);
-            if (signOutHostedOnFailure)
+            // A guest who is signed out there can never come back: not for a back end that is merely in trouble.
+            if (signOutHostedOnFailure && IsRefusal(response))
                 await hostedAuth.SignOutAsync();
             return Failed(response.ErrorMessage);
         }
