@@ -19,6 +19,9 @@ public static class Loop
     internal static bool IsInFrame { get; private set; }
     internal static bool IsHere => thread == Thread.CurrentThread;
 
+    /// <summary>What awaits on an earlier one was begun before the last <see cref="Reset"/>.</summary>
+    internal static LoopContext Context { get; private set; } = new();
+
     /// <summary>Opens the window and runs until the program ends.</summary>
     public static void Run(string title, int width, int height)
     {
@@ -117,6 +120,8 @@ public static class Loop
         Clock.Reset();
         Application.Reset();
         Stage.Reset();
+        Context = new LoopContext();
+        Enter();
         if (leftOver > 0) throw new InvalidOperationException($"{leftOver} waits outlived everything that could end them.");
     }
 
@@ -204,8 +209,8 @@ public static class Loop
 
     static void Enter()
     {
-        if (thread == Thread.CurrentThread && SynchronizationContext.Current is LoopContext) return;
+        if (thread == Thread.CurrentThread && SynchronizationContext.Current == Context) return;
         thread = Thread.CurrentThread;
-        SynchronizationContext.SetSynchronizationContext(new LoopContext());
+        SynchronizationContext.SetSynchronizationContext(Context);
     }
 }

@@ -31,6 +31,24 @@ public class WaitTests : LoopTest
     }
 
     [Fact]
+    public void What_was_awaited_before_a_reset_does_not_go_on_after_it()
+    {
+        var answer = new TaskCompletionSource();
+        var isHeard = false;
+        Listen().Forget();
+        Loop.Reset();
+        Task.Run(answer.SetResult).Wait();
+        Loop.Step();
+        Assert.False(isHeard);
+
+        async Task Listen()
+        {
+            await answer.Task;
+            isHeard = true;
+        }
+    }
+
+    [Fact]
     public void All_waits_for_one_source_go_on_in_the_same_frame_the_first_inside_the_completion()
     {
         var source = new TaskCompletionSource();

@@ -57,8 +57,7 @@ public sealed class ComingBackTests : IDisposable
     {
         PracticePhone.Run(() => Auth.Login(LogInType.Guest));
         phone.Switch(new { faults = new[] { new { on = "POST /api/auth/logout", delayMs = 1000 } } });
-        Task? leaving = null;
-        Loop.Post(() => leaving = Auth.SignOut());
+        Loop.Post(() => Auth.SignOut().Forget());
         Loop.Step();
         Assert.True(TokenStorage.HasRefreshToken);
 
@@ -66,9 +65,6 @@ public sealed class ComingBackTests : IDisposable
         phone.Switch(new { faults = Array.Empty<object>() });
         Assert.False(PracticePhone.Run(Auth.TryToRestorePreviousSession));
         Assert.Null(PracticePhone.Run(Auth.GetSignedInHostedUserAsync));
-
-        // What ends with a program has to be waited for in a test.
-        PracticePhone.Until(() => leaving!.IsCompleted);
     }
 
     [Fact]
