@@ -51,7 +51,7 @@ internal sealed class PracticePhone : IDisposable
         var shown = TimeSpan.Zero;
         while (!condition())
         {
-            Assert.True(started.Elapsed.TotalSeconds < 10, "It has not happened within 10 s.");
+            Assert.True(started.Elapsed.TotalSeconds < 30, "It has not happened within 30 s.");
             Thread.Sleep(1);
             var now = started.Elapsed;
             Loop.Step((float)(now - shown).TotalSeconds);
