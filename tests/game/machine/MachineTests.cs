@@ -12,6 +12,7 @@ using Game.Matchmaking;
 using Game.Sockets;
 using Game.Tests.Framework;
 using Game.Tests.Ui;
+using Game.Theme;
 using Newtonsoft.Json;
 using Xunit;
 using static SampleMatch;
@@ -276,6 +277,13 @@ public class MachineTests : UiTest
             match.LosePicture();
         Run(1);
         Assert.True(Controls.LeftButton.Interactable);
+    }
+
+    [Fact]
+    public void Nothing_turns_unseen_beneath_the_picture()
+    {
+        Play();
+        Assert.DoesNotContain(match.Screen.StreamView.Object.AllInChildren<ClawSpinner>(), spinner => spinner.Object.IsActiveInScene);
     }
 
     [Fact]

@@ -36,6 +36,8 @@ public sealed class StreamView : Component
     public void PassTexture(Texture texture)
     {
         (video.Enabled, video.Texture) = (true, texture);
+        // Turning unseen beneath the picture, it would have the screen drawn anew.
+        spinner.Object.IsActive = false;
         Crop();
     }
 
