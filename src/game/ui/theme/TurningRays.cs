@@ -23,22 +23,22 @@ public sealed class TurningRays : Graphic
     protected override void Draw(SKCanvas canvas, Rect rect)
     {
         var atRest = Object.InParents<Canvas>()!.ScaleFactor;
-        var width = (int)MathF.Ceiling(rect.Width * atRest);
-        if (light?.Width != width)
+        var radius = (int)MathF.Ceiling(rect.Width * atRest / 2);
+        if (light?.Width != radius)
         {
             light?.Dispose();
-            light = PaintLight(width);
+            light = PaintLight(radius);
         }
 
         var matrix = canvas.TotalMatrix;
         var middle = matrix.MapPoint(rect.Width / 2, rect.Height / 2);
         var scale = matrix.ScaleX / atRest;
         // Without scaling, on whole pixels, the light is only copied.
-        var corner = new SKPoint(MathF.Round(middle.X - width * scale / 2), MathF.Round(middle.Y - width * scale / 2));
+        var corner = new SKPoint(MathF.Round(middle.X - radius * scale), MathF.Round(middle.Y - radius * scale));
         var place = MathF.Abs(scale - 1) < 0.001f ? SKMatrix.CreateTranslation(corner.X, corner.Y) : SKMatrix.CreateScaleTranslation(scale, scale, corner.X, corner.Y);
-        using var shader = light.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKSamplingOptions.Default, place);
+        using var shader = light.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Mirror, SKSamplingOptions.Default, place);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader, ColorF = new SKColorF(0, 0, 0, DrawColor.A) };
-        using var rays = Shape(middle, width * scale / 2);
+        using var rays = Shape(middle, radius * scale);
         canvas.ResetMatrix();
         canvas.DrawPath(rays, paint);
         canvas.SetMatrix(matrix);
@@ -59,10 +59,10 @@ public sealed class TurningRays : Graphic
         return shape.Detach();
     }
 
-    static SKImage PaintLight(int width)
+    // The upper left quarter: mirrored it makes the whole, and the frame that shows it first does not stutter.
+    static SKImage PaintLight(int radius)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(width, width, SKColorType.Bgra8888, SKAlphaType.Premul));
-        var radius = width / 2f;
+        using var surface = SKSurface.Create(new SKImageInfo(radius, radius, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var glow = SKShader.CreateRadialGradient(
             new SKPoint(radius, radius), radius, [Color.White.WithAlpha(0.75f), Color.Hex(0xE6D4FF, 0.34f), Color.Hex(0xD9C2FF, 0)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = glow };
