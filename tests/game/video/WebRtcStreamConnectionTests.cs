@@ -62,8 +62,9 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
     [Fact]
     public void A_session_without_a_picture_fails_in_time_even_when_it_connects()
     {
+        double start = Clock.Now;
         connection.Restart();
-        while (events[^1] == "restarting" && Clock.Now < 200)
+        while (events[^1] == "restarting" && Clock.Now - start < 200)
         {
             if (!Socket.IsOpen)
             {
@@ -72,7 +73,7 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
             }
             Run(0.5);
         }
-        Assert.InRange(Clock.Now, 6 * 15 + 30, 6 * 15 + 30 + 5);
+        Assert.InRange(Clock.Now - start, 6 * 15 + 30, 6 * 15 + 30 + 5);
         Assert.Equal("no video within 15s", events[^1]);
     }
 
