@@ -40,7 +40,8 @@ public static partial class Build
     {
         bar.Sized(400, height);
         bar.Object.Add<Image>().Sprite = Boxes.BarTrack();
-        bar.Filled = Box(bar.Object, Boxes.BarFill(isExperience), "Filled").Fill();
+        var track = Group(bar.Object, "Track").Object.Add<Mask>(mask => mask.Corner = Boxes.Round).Fill();
+        bar.Filled = Box(track.Object, Boxes.BarFill(isExperience), "Filled").Fill();
         bar.Filled.Transform.AnchorMax = new(0, 1);
         bar.Filled.Transform.Pivot = new(0, 0.5f);
         bar.Text = Text(bar.Object, text, TextStyles.Black(Math.Max(29, height * 0.6f)).Outlined()).Fill(height / 3, 0, height / 3);

@@ -24,9 +24,7 @@ public sealed class ProgressBar : Component
 
     void Show()
     {
-        var room = Transform.Rect;
-        // Never narrower than its round ends.
-        Filled.Transform.SetSize(Axis.Horizontal, value <= 0 ? 0 : Math.Max(room.Width * value, room.Height));
+        Filled.Transform.SetSize(Axis.Horizontal, Transform.Rect.Width * value);
         Filled.Enabled = value > 0;
     }
 }
