@@ -60,7 +60,7 @@ public static class HomeInstaller
         void Tell(OpenOutOfBalancePanel message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Error.InsufficientFunds)));
     }
 
-    /// <summary>No button of the header is dead.</summary>
+    /// <summary>No button is dead.</summary>
     sealed class ScreensToCome : IOnStart, IDisposable
     {
         public void Start()
@@ -68,6 +68,7 @@ public static class HomeInstaller
             Mediator.Subscribe<OpenProfile>(Tell);
             Mediator.Subscribe<OpenInventory>(Tell);
             Mediator.Subscribe<OpenSettings>(Tell);
+            Mediator.Subscribe<OpenSupportPanel>(Tell);
         }
 
         public void Dispose()
@@ -75,6 +76,7 @@ public static class HomeInstaller
             Mediator.UnSubscribe<OpenProfile>(Tell);
             Mediator.UnSubscribe<OpenInventory>(Tell);
             Mediator.UnSubscribe<OpenSettings>(Tell);
+            Mediator.UnSubscribe<OpenSupportPanel>(Tell);
         }
 
         void Tell<T>(T message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Journey.MoreFeaturesSoon)));
