@@ -21,7 +21,7 @@ public class MoneyTests
         Assert.Equal("done", await StatusAsync(app, order));
         Assert.Equal((3500, 700), (await app.BalanceAsync("cash"), await app.BalanceAsync("bonus_cash")));
         Assert.Equal((422, 1903), await app.RefusalAsync("POST", $"/api/orders/{order.GetProperty("orderId")}/cancel"));
-        Assert.Equal("approved", (await app.CallAsync("GET", "/api/profile/transactions")).GetProperty("items")[0].GetProperty("status").GetString());
+        Assert.Equal("approved", await LastTransactionAsync(app));
     }
 
     [Fact]
@@ -100,6 +100,7 @@ public class MoneyTests
         server.Clock.Pass(TimeSpan.FromHours(1));
         await server.RestartAsync();
         await app.SignInAsync("google", "nina");
+        Assert.Equal("denied", await LastTransactionAsync(app));
         var purchase = (await app.SendAsync("GET", "/hosted/store/purchases")).Body[0];
         var payload = JsonDocument.Parse(purchase.GetProperty("receipt").GetString()!).RootElement.GetProperty("Payload").GetString();
         for (var i = 0; i < 2; i++)
@@ -211,6 +212,9 @@ public class MoneyTests
 
     static async Task<string> StatusAsync(TestApp app, JsonElement order) =>
         (await app.CallAsync("GET", $"/api/orders/{order.GetProperty("orderId")}/status")).GetProperty("status").GetString()!;
+
+    static async Task<string> LastTransactionAsync(TestApp app) =>
+        (await app.CallAsync("GET", "/api/profile/transactions")).GetProperty("items")[0].GetProperty("status").GetString()!;
 
     static async Task PressAsync(TestServer server, string page, string action) =>
         (await server.Http.PostAsync(page, new FormUrlEncodedContent([new("action", action)]))).EnsureSuccessStatusCode();

@@ -1,9 +1,10 @@
+using Practice.Shop;
 using Practice.Storage;
 
 namespace Practice.Players;
 
 /// <summary>Real money in and out, newest first.</summary>
-public sealed class Transactions(Database database)
+public sealed class Transactions(Database database, Orders orders)
 {
     sealed record Row
     {
@@ -16,6 +17,7 @@ public sealed class Transactions(Database database)
 
     public object[] Of(string playerId)
     {
+        orders.EndUnpaid();
         var rows = database.Query<Row>("""
             select id, 'deposit' as type, price as amount, status, created_at from purchase where player_id = @playerId
             union all select id, 'withdrawal', amount, status, created_at from withdrawal where player_id = @playerId

@@ -49,13 +49,15 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
         return Find(id)!;
     });
 
-    /// <summary>An order that nobody pays expires; one that has been paid for never does.</summary>
     public Order? Find(string id)
     {
-        database.Execute("update purchase set status = 'expired' where id = @id and status = 'pending' and created_at < @since",
-            new { id, since = (clock.GetUtcNow() - Life).ToUnixTimeMilliseconds() });
+        EndUnpaid();
         return database.First<Order>("select * from purchase where id = @id", new { id });
     }
+
+    /// <summary>An order that nobody pays expires; one that has been paid for never does.</summary>
+    public void EndUnpaid() => database.Execute("update purchase set status = 'expired' where status = 'pending' and created_at < @since",
+        new { since = (clock.GetUtcNow() - Life).ToUnixTimeMilliseconds() });
 
     /// <summary>A stranger's order answers like an unknown one.</summary>
     public Order Get(Player player, string id) =>
