@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Content;
-using Game.Items;
 using Game.Match;
-using Game.Rewards;
 using Game.Theme;
 using Game.Ui;
 
