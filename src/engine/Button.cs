@@ -5,9 +5,12 @@ public class Button : Control, IPointerClick
 {
     public Action? Clicked { get; set; }
 
+    /// <summary>Comes before the handlers and stays when these are replaced: for a sound and the like.</summary>
+    public event Action? Clicking;
+
     public virtual void PointerClick(PointerEvent e)
     {
         if (!IsUsable) return;
-        foreach (var handler in Delegate.EnumerateInvocationList(Clicked)) Guard(handler);
+        foreach (var handler in Delegate.EnumerateInvocationList(Clicking + Clicked)) Guard(handler);
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using FenloLib.AudioLayer;
 using Game.Theme;
 using Xunit;
 
@@ -26,6 +27,17 @@ public class ThemeTests : UiTest
         TestInput.Release();
         Run(0.3f);
         Assert.Equal(0, words.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void A_button_clicks_audibly_also_when_its_work_is_given_to_somebody_else()
+    {
+        var manager = new SceneObject("Audio").Add<GameAudioManager>();
+        Scene.Add(manager.Object);
+        var button = Build.Button(canvas, "Go", Tone.Gold).At(100, 100);
+        button.Clicked = () => button.Object.IsActive = false;
+        TestInput.Tap(button);
+        Assert.Single(manager.Sounding);
     }
 
     [Fact]
