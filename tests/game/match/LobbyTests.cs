@@ -425,7 +425,8 @@ public sealed class LobbyTests : OnlineTest
 
     void AssertOut()
     {
-        Assert.Equal((false, fullPurse, fullPurse), (IsLobbyOpen, Gems(), Services.Resolve<IPlayerModel>().Balance!.Gems));
+        Assert.Equal((false, fullPurse), (IsLobbyOpen, Gems()));
+        Until(() => Services.Resolve<IPlayerModel>().Balance!.Gems == fullPurse);
         Assert.Equal("[]", Matches());
         Assert.True(!stage.Seen.Contains("machine") || stage.Seen.Contains("gone"));
     }
