@@ -3,6 +3,7 @@ using Engine;
 using FenloLib.AudioLayer;
 using FenloLib.NavigationLayer;
 using Game.Machines.MachineSystem.Networking;
+using Game.Content;
 using Game.MainMenu;
 using Game.MainMenu.Arena;
 using Game.Match;
@@ -146,7 +147,7 @@ public class HomeScreenTests : HomeTest
         Mediator.Subscribe<ShowInfoExternal>(message => answers.Add(message.Info));
         Mediator.Raise(new OpenSupportPanel(PushMode.InFront));
         Run(0.6f);
-        Assert.Single(answers);
+        Assert.Equal([LocalizationService.Get(LocKeys.Support.ComingSoon)], answers);
     }
 
     [Fact]

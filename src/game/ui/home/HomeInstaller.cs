@@ -68,7 +68,7 @@ public static class HomeInstaller
             Mediator.Subscribe<OpenProfile>(Tell);
             Mediator.Subscribe<OpenInventory>(Tell);
             Mediator.Subscribe<OpenSettings>(Tell);
-            Mediator.Subscribe<OpenSupportPanel>(Tell);
+            Mediator.Subscribe<OpenSupportPanel>(TellOfSupport);
         }
 
         public void Dispose()
@@ -76,10 +76,12 @@ public static class HomeInstaller
             Mediator.UnSubscribe<OpenProfile>(Tell);
             Mediator.UnSubscribe<OpenInventory>(Tell);
             Mediator.UnSubscribe<OpenSettings>(Tell);
-            Mediator.UnSubscribe<OpenSupportPanel>(Tell);
+            Mediator.UnSubscribe<OpenSupportPanel>(TellOfSupport);
         }
 
         void Tell<T>(T message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Journey.MoreFeaturesSoon)));
+
+        void TellOfSupport(OpenSupportPanel message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Support.ComingSoon)));
     }
 
     sealed class SilentTrophyRoadAnalytics : ITrophyRoadAnalytics
