@@ -9,8 +9,8 @@ namespace Engine;
 /// </summary>
 static class PictureCache
 {
-    /// <summary>Bytes of pixels kept.</summary>
-    const long MostBytes = 128 << 20;
+    /// <summary>How many whole screens' worth of pixels are kept. A match and everything around it need about 16.</summary>
+    const int MostScreens = 24;
 
     /// <summary>Milliseconds in a frame after which pictures that can wait are left for the next one.</summary>
     const double MostWork = 4;
@@ -48,7 +48,8 @@ static class PictureCache
         work += Stopwatch.GetElapsedTime(started).TotalMilliseconds;
         kept[key] = byUse.AddFirst((key, picture));
         bytes += picture.Image.Info.BytesSize64;
-        while (bytes > MostBytes && byUse.Count > 1) Forget(byUse.Last!.Value.Key);
+        var most = MostScreens * (long)Application.ScreenSize.X * (long)Application.ScreenSize.Y * picture.Image.Info.BytesPerPixel;
+        while (bytes > most && byUse.Count > 1) Forget(byUse.Last!.Value.Key);
         return picture;
     }
 
