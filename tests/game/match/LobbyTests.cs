@@ -30,6 +30,7 @@ public sealed class LobbyTests : OnlineTest
     readonly int fullPurse;
     GameModel game = null!;
     string? startedMatch;
+    bool hasBadNews;
 
     public LobbyTests()
     {
@@ -43,6 +44,9 @@ public sealed class LobbyTests : OnlineTest
         Mediator.Raise(new UserLoggedIn());
         Until(() => firstWord.IsCompleted);
         news.OnMatchStarted += match => startedMatch = match.MatchId;
+        news.OnQueueAborted += _ => hasBadNews = true;
+        news.OnMatchMachineUnavailable += () => hasBadNews = true;
+        news.OnGatewayException += _ => hasBadNews = true;
         fullPurse = Gems();
     }
 
@@ -196,6 +200,7 @@ public sealed class LobbyTests : OnlineTest
         Enter();
         Reach(Moment.MachineAssigned);
         Do("exception", @event: "gateway:exception");
+        Hear(() => hasBadNews);
         Until(() => startedMatch is not null);
         Assert.Equal(["Matchmaking", "InfoPopup", "Matchmaking"], opened);
         Assert.Equal(["machine", "gone", "machine", "arena"], stage.Seen);
@@ -207,7 +212,7 @@ public sealed class LobbyTests : OnlineTest
         Enter();
         Reach(Moment.MachineAssigned);
         Do("cut-socket", seconds: 60);
-        Until(() => !IsConnected);
+        Hear(() => !IsConnected);
         Do("abort-queue");
         Until(() => Matches() == "[]");
         Server.Clock.Pass(TimeSpan.FromSeconds(60));
@@ -228,6 +233,7 @@ public sealed class LobbyTests : OnlineTest
         Enter();
         Reach(moment);
         Do(end);
+        Hear(() => hasBadNews);
         Until(() => !IsLobbyOpen);
         Pass(5);
         AssertOut();
@@ -322,12 +328,7 @@ public sealed class LobbyTests : OnlineTest
         Mediator.Raise(new UserLoggedIn());
         var rejoin = Services.Resolve<ISessionRejoinService>();
         var firstWord = rejoin.WaitForInitialMatchStateAsync();
-        // However busy this machine is, the app's patience is not used up: its clock stands still.
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Loop.Step(0);
-            return firstWord.IsCompleted;
-        }, 10_000));
+        Hear(() => firstWord.IsCompleted);
         // The catalogue comes at the second try: not before the next frame, however fast the server is.
         Switch(new { faults = new[] { new { on = "GET /api/games", times = 1, status = 503 } } });
         var shown = new TaskCompletionSource();
@@ -410,6 +411,13 @@ public sealed class LobbyTests : OnlineTest
             _ => stage.Seen.Contains("arena"),
         });
     }
+
+    /// <summary>Waits for a word of the server. However late it comes on a busy computer, for the app no time has passed.</summary>
+    static void Hear(Func<bool> isHeard) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Loop.Step(0);
+        return isHeard();
+    }, 10_000));
 
     int Seats() => Services.Resolve<ILobbyService>().GetSnapshot().Players.Count;
 
