@@ -105,5 +105,10 @@ public sealed class PracticeServer : IAsyncDisposable
 
     public Task WaitForEndAsync() => app.WaitForShutdownAsync();
 
-    public ValueTask DisposeAsync() => app.DisposeAsync();
+    public async ValueTask DisposeAsync()
+    {
+        // Matches end first: they would go on writing into files that are closed.
+        await app.StopAsync();
+        await app.DisposeAsync();
+    }
 }

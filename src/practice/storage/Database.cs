@@ -14,6 +14,7 @@ public sealed class Database : IDisposable
     readonly SqliteConnection connection;
     readonly Lock gate = new();
     SqliteTransaction? transaction;
+    bool isClosed;
 
     static Database() => DefaultTypeMap.MatchNamesWithUnderscores = true;
 
@@ -36,7 +37,7 @@ public sealed class Database : IDisposable
     {
         lock (gate)
         {
-            return connection.Execute(sql, values);
+            return Opened.Execute(sql, values);
         }
     }
 
@@ -44,7 +45,7 @@ public sealed class Database : IDisposable
     {
         lock (gate)
         {
-            return connection.Query<T>(sql, values).AsList();
+            return Opened.Query<T>(sql, values).AsList();
         }
     }
 
@@ -52,7 +53,7 @@ public sealed class Database : IDisposable
     {
         lock (gate)
         {
-            return connection.QueryFirstOrDefault<T>(sql, values);
+            return Opened.QueryFirstOrDefault<T>(sql, values);
         }
     }
 
@@ -66,7 +67,7 @@ public sealed class Database : IDisposable
                 return changes();
             }
 
-            using (transaction = connection.BeginTransaction())
+            using (transaction = Opened.BeginTransaction())
             {
                 try
                 {
@@ -88,6 +89,9 @@ public sealed class Database : IDisposable
         return true;
     });
 
+    // A closed connection would open itself again for a late call, while another server may own the file.
+    SqliteConnection Opened => isClosed ? throw new ObjectDisposedException(nameof(Database)) : connection;
+
     static SqliteConnection Open(string file)
     {
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
@@ -97,7 +101,11 @@ public sealed class Database : IDisposable
 
     public void Dispose()
     {
-        connection.Dispose();
-        ownership.Dispose();
+        lock (gate)
+        {
+            isClosed = true;
+            connection.Dispose();
+            ownership.Dispose();
+        }
     }
 }
