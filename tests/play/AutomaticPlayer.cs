@@ -54,6 +54,16 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         }
     }
 
+    /// <summary>One who has played before and stands in the arena.</summary>
+    public static AutomaticPlayer InArena(BackEnd backEnd)
+    {
+        var player = new AutomaticPlayer(backEnd);
+        player.HasPlayedBefore();
+        player.StartApp();
+        player.GoToArena();
+        return player;
+    }
+
     /// <summary>Starts the app with what its last run has left on disk.</summary>
     public void StartApp()
     {

@@ -15,10 +15,7 @@ public sealed class MatchTests : IDisposable
     public MatchTests(BackEnd backEnd)
     {
         this.backEnd = backEnd;
-        player = new AutomaticPlayer(backEnd);
-        player.HasPlayedBefore();
-        player.StartApp();
-        player.GoToArena();
+        player = AutomaticPlayer.InArena(backEnd);
     }
 
     public void Dispose()

@@ -22,10 +22,7 @@ public sealed class Measurements : IDisposable
     public Measurements(BackEnd backEnd, ITestOutputHelper output)
     {
         (this.backEnd, this.output) = (backEnd, output);
-        player = new AutomaticPlayer(backEnd);
-        player.HasPlayedBefore();
-        player.StartApp();
-        player.GoToArena();
+        player = AutomaticPlayer.InArena(backEnd);
     }
 
     public void Dispose()
