@@ -13,10 +13,12 @@ static class PracticeBackEnd
 
     public static async Task<Hello?> FindOrStartAsync()
     {
-        if (await AskAsync() is { } running) return running;
+        if (await AskAsync() is { } running)
+            return running;
         // Both lie in build/: this program in bin/Jentri/CONFIGURATION or publish/Jentri/CONFIGURATION.
         var program = Path.Combine(AppContext.BaseDirectory, "../../../bin/Practice", new DirectoryInfo(AppContext.BaseDirectory).Name, "Practice");
-        if (OperatingSystem.IsWindows()) program += ".exe";
+        if (OperatingSystem.IsWindows())
+            program += ".exe";
         if (!File.Exists(program))
         {
             Console.WriteLine("The practice back end has not been built: ./play builds it.");
@@ -30,7 +32,8 @@ static class PracticeBackEnd
         process?.BeginErrorReadLine();
         for (var i = 0; i < 100 && process is { HasExited: false }; i++)
         {
-            if (await AskAsync() is { } started) return started;
+            if (await AskAsync() is { } started)
+                return started;
             await Task.Delay(50);
         }
 

@@ -1,9 +1,6 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Desktop;
-using Engine;
 using FenloLib.Modules.AppDeclination;
-using Game.Session;
 
 Options options;
 try
@@ -39,8 +36,10 @@ var practice = options is { Backend: null, Stream: null } ? Task.Run(PracticeBac
 Loop.Post(() => StartAsync(options, practice).Forget());
 try
 {
-    if (options.Headless) Loop.RunHeadless();
-    else Loop.Run("Jentri", options.Width, options.Height);
+    if (options.Headless)
+        Loop.RunHeadless();
+    else
+        Loop.Run("Jentri", options.Width, options.Height);
     Preferences.Save();
     return 0;
 }
@@ -72,7 +71,8 @@ static async Task StartAsync(Options options, Task<PracticeBackEnd.Hello?> pract
     }
     else
     {
-        if (await practice is { } found) AppDeclinationManager.UseBackEnd(found.Address, found.VideoToken);
+        if (await practice is { } found)
+            AppDeclinationManager.UseBackEnd(found.Address, found.VideoToken);
         // It runs on this machine: no network is needed for it.
         Application.ReachabilitySource = () => Reachability.ReachableViaLocalAreaNetwork;
     }
@@ -92,7 +92,8 @@ static async Task Watch(Options options)
         Console.WriteLine($"Saved {file}");
     }
 
-    if (options.ExitAfter is not { } seconds) return;
+    if (options.ExitAfter is not { } seconds)
+        return;
     await Wait.RealSeconds(Math.Max(0, seconds - Clock.Now));
     Application.Quit();
 }

@@ -1,7 +1,4 @@
 using System.Net.Http.Json;
-using Engine;
-using Game.Backend;
-using Game.Theme;
 using Game.Video;
 
 namespace Desktop;
@@ -69,7 +66,8 @@ sealed class StreamWindow : Component
 
     protected override void OnFocus(bool gained)
     {
-        if (gained) connection.Restart();
+        if (gained)
+            connection.Restart();
     }
 
     protected override void OnDestroy()

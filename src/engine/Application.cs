@@ -31,9 +31,11 @@ public static class Application
         get => screenSize;
         set
         {
-            if (screenSize == value || value.X < 1 || value.Y < 1) return;
+            if (screenSize == value || value.X < 1 || value.Y < 1)
+                return;
             screenSize = value;
-            foreach (var canvas in Scene.Loaded.SelectMany(s => s.Roots).SelectMany(r => r.AllInChildren<Canvas>())) canvas.Fit();
+            foreach (var canvas in Scene.Loaded.SelectMany(s => s.Roots).SelectMany(r => r.AllInChildren<Canvas>()))
+                canvas.Fit();
             Stage.Touch();
         }
     }
@@ -43,7 +45,8 @@ public static class Application
         get
         {
             // Asking the system costs more than a frame may; once a second is enough.
-            if (Clock.Now - reachabilityReadAt < 1) return lastReachability;
+            if (Clock.Now - reachabilityReadAt < 1)
+                return lastReachability;
             reachabilityReadAt = Clock.Now;
             return lastReachability = ReachabilitySource();
         }
@@ -115,32 +118,40 @@ public static class Application
     /// <summary>Ends the program after this frame.</summary>
     public static void Quit()
     {
-        if (!IsRunning) return;
-        foreach (var handler in Delegate.EnumerateInvocationList(Quitting)) Loop.Guard(handler);
+        if (!IsRunning)
+            return;
+        foreach (var handler in Delegate.EnumerateInvocationList(Quitting))
+            Loop.Guard(handler);
         Loop.Guard(exit.Cancel);
     }
 
     /// <summary>The window was minimised or restored.</summary>
     internal static void SetPaused(bool paused)
     {
-        if (IsPaused == paused) return;
+        if (IsPaused == paused)
+            return;
         IsPaused = paused;
         // The release of a finger or button may never be heard of: a claw must not run on.
-        if (paused) Input.Lose();
-        if (paused) TellFocus();
+        if (paused)
+            Input.Lose();
+        if (paused)
+            TellFocus();
         Tell(component => component.Pause(paused));
-        if (!paused) TellFocus();
+        if (!paused)
+            TellFocus();
 
         void TellFocus()
         {
-            foreach (var handler in Delegate.EnumerateInvocationList(FocusChanged)) Loop.Guard(() => handler(!paused));
+            foreach (var handler in Delegate.EnumerateInvocationList(FocusChanged))
+                Loop.Guard(() => handler(!paused));
             Tell(component => component.Focus(!paused));
         }
 
         static void Tell(Action<Component> each)
         {
             foreach (var component in Scene.Loaded.SelectMany(s => s.Roots).SelectMany(r => r.AllInChildren<Component>()))
-                if (component.IsRunning) each(component);
+                if (component.IsRunning)
+                    each(component);
         }
     }
 

@@ -15,7 +15,8 @@ public sealed class AsyncLock
             waiting.AddLast(turn);
             using var givingUp = token.Register(() =>
             {
-                if (waiting.Remove(turn)) turn.TrySetCanceled(token);
+                if (waiting.Remove(turn))
+                    turn.TrySetCanceled(token);
             });
             await turn.Task;
         }
@@ -27,7 +28,8 @@ public sealed class AsyncLock
     void Release()
     {
         isTaken = waiting.Count > 0;
-        if (waiting.First is not { } next) return;
+        if (waiting.First is not { } next)
+            return;
         waiting.RemoveFirst();
         next.Value.TrySetResult();
     }

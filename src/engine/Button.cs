@@ -10,7 +10,9 @@ public class Button : Control, IPointerClick
 
     public virtual void PointerClick(PointerEvent e)
     {
-        if (!IsUsable) return;
-        foreach (var handler in Delegate.EnumerateInvocationList(Clicking + Clicked)) Guard(handler);
+        if (!IsUsable)
+            return;
+        foreach (var handler in Delegate.EnumerateInvocationList(Clicking + Clicked))
+            Guard(handler);
     }
 }

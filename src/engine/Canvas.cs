@@ -38,7 +38,8 @@ public sealed class Canvas : Component
     /// <summary>Takes the window's size.</summary>
     internal void Fit()
     {
-        if (Object is null || !IsRoot) return;
+        if (Object is null || !IsRoot)
+            return;
         var screen = Application.ScreenSize;
         var scale = MathF.Pow(screen.X / ReferenceWidth, 1 - MatchHeight) * MathF.Pow(screen.Y / ReferenceHeight, MatchHeight);
         Transform.AnchorMin = Transform.AnchorMax = Vector2.Zero;

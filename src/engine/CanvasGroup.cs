@@ -11,9 +11,11 @@ public sealed class CanvasGroup : Component
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
-            foreach (var control in Object.AllInChildren<Control>()) control.Refresh();
+            foreach (var control in Object.AllInChildren<Control>())
+                control.Refresh();
         }
     } = true;
 

@@ -22,7 +22,8 @@ public abstract class Component
         get => enabled;
         set
         {
-            if (enabled == value) return;
+            if (enabled == value)
+                return;
             enabled = value;
             Stage.Touch();
             UpdateRunning();
@@ -32,11 +33,13 @@ public abstract class Component
     /// <summary>Takes this component off its object.</summary>
     public void Remove()
     {
-        if (isEnded) return;
+        if (isEnded)
+            return;
         Object.Remove(this);
         var wasRunning = IsRunning;
         IsRunning = false;
-        if (wasRunning) Guard(OnDisable);
+        if (wasRunning)
+            Guard(OnDisable);
         End();
     }
 
@@ -93,7 +96,8 @@ public abstract class Component
 
     internal void Create()
     {
-        if (isCreated || isEnded) return;
+        if (isCreated || isEnded)
+            return;
         isCreated = true;
         Guard(OnCreate);
     }
@@ -101,17 +105,21 @@ public abstract class Component
     internal void UpdateRunning()
     {
         var running = isCreated && enabled && !isEnded && Object.IsActiveInScene;
-        if (running == IsRunning) return;
+        if (running == IsRunning)
+            return;
         IsRunning = running;
-        if (running) Loop.Add(this);
+        if (running)
+            Loop.Add(this);
         Guard(running ? OnEnable : OnDisable);
     }
 
     internal void End()
     {
-        if (isEnded) return;
+        if (isEnded)
+            return;
         isEnded = true;
-        if (isCreated) Guard(OnDestroy);
+        if (isCreated)
+            Guard(OnDestroy);
     }
 
     internal void Frame()
@@ -119,10 +127,12 @@ public abstract class Component
         if (!hadFirstFrame)
         {
             hadFirstFrame = true;
-            if (Has.FirstFrame) Guard(OnFirstFrame);
+            if (Has.FirstFrame)
+                Guard(OnFirstFrame);
         }
 
-        if (IsRunning && Has.Frame) Guard(OnFrame);
+        if (IsRunning && Has.Frame)
+            Guard(OnFrame);
     }
 
     internal void LateFrame() => Guard(OnLateFrame);
@@ -130,7 +140,8 @@ public abstract class Component
     internal void CheckSize()
     {
         var now = Transform.Rect.Size;
-        if (now == size) return;
+        if (now == size)
+            return;
         size = now;
         Guard(OnResized);
     }
@@ -148,7 +159,8 @@ public abstract class Component
 
         public static Callbacks Of(Type type)
         {
-            if (overridden.TryGetValue(type, out var known)) return known;
+            if (overridden.TryGetValue(type, out var known))
+                return known;
             return overridden[type] = new Callbacks(Has(nameof(OnFirstFrame)), Has(nameof(OnFrame)), Has(nameof(OnLateFrame)), Has(nameof(OnResized)));
 
             bool Has(string name) =>

@@ -32,7 +32,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Refresh();
         }
@@ -44,7 +45,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         get
         {
             for (var at = Object; at != null; at = at.Parent)
-                if (at.Group is { IsRunning: true, Interactable: false }) return false;
+                if (at.Group is { IsRunning: true, Interactable: false })
+                    return false;
             return Interactable && IsRunning;
         }
     }
@@ -61,7 +63,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     public virtual void PointerDown(PointerEvent e)
     {
-        if (!IsUsable) return;
+        if (!IsUsable)
+            return;
         IsPressed = true;
         Refresh();
     }
@@ -77,11 +80,14 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     internal void Refresh()
     {
-        if (!IsRunning) return;
-        if (!IsUsable) IsPressed = false;
+        if (!IsRunning)
+            return;
+        if (!IsUsable)
+            IsPressed = false;
         // Locked by a group alone, as while its screen slides in, it keeps its look.
         var state = !Interactable ? ControlState.Disabled : IsPressed ? ControlState.Pressed : IsSelected ? ControlState.Selected : ControlState.Normal;
-        if (shown == state) return;
+        if (shown == state)
+            return;
         var instant = shown == null;
         shown = state;
         Guard(() => ShowState(state, instant));
@@ -90,7 +96,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     protected virtual void ShowState(ControlState state, bool instant)
     {
         Target?.FadeTint(Colors.For(state), instant ? 0 : Colors.FadeSeconds, true);
-        if (Sprites != null && Target is Image image) image.Sprite = Sprites.For(state);
+        if (Sprites != null && Target is Image image)
+            image.Sprite = Sprites.For(state);
         StateShown?.Invoke(state, instant);
     }
 

@@ -50,8 +50,10 @@ static class Fonts
 
     public static Word Shape(string text, FontWeight weight)
     {
-        if (words.TryGetValue((text, weight), out var known)) return known;
-        if (words.Count >= MostWords) words.Clear();
+        if (words.TryGetValue((text, weight), out var known))
+            return known;
+        if (words.Count >= MostWords)
+            words.Clear();
         return words[(text, weight)] = ShapeAnew(text, weight);
     }
 
@@ -65,7 +67,8 @@ static class Fonts
         {
             var face = FaceFor(CharacterAt(text, from), weight);
             var end = from;
-            while (end < text.Length && FaceFor(CharacterAt(text, end), weight) == face) end += char.IsSurrogatePair(text, end) ? 2 : 1;
+            while (end < text.Length && FaceFor(CharacterAt(text, end), weight) == face)
+                end += char.IsSurrogatePair(text, end) ? 2 : 1;
             var shaped = face.Shape(text[from..end]);
             var places = new SKPoint[shaped.Points.Length];
             var characters = new int[places.Length];
@@ -73,7 +76,8 @@ static class Fonts
             {
                 places[i] = new SKPoint(x + shaped.Points[i].X / ShapedAt, shaped.Points[i].Y / ShapedAt);
                 characters[i] = from + (int)shaped.Clusters[i];
-                if (starts[characters[i]] < 0) starts[characters[i]] = places[i].X;
+                if (starts[characters[i]] < 0)
+                    starts[characters[i]] = places[i].X;
             }
 
             parts.Add(new Glyphs(face, Array.ConvertAll(shaped.Codepoints, id => (ushort)id), places, characters));
@@ -84,7 +88,8 @@ static class Fonts
         starts[^1] = x;
         // Characters that share a glyph with the one before begin where it does.
         for (var i = 1; i < text.Length; i++)
-            if (starts[i] < 0) starts[i] = starts[i - 1];
+            if (starts[i] < 0)
+                starts[i] = starts[i - 1];
         return new Word(parts, starts);
     }
 
@@ -94,7 +99,8 @@ static class Fonts
     static Face FaceFor(int character, FontWeight weight)
     {
         var own = Own(weight);
-        if (own.Has(character)) return own;
+        if (own.Has(character))
+            return own;
         if (!others.TryGetValue(character, out var other))
             others[character] = other = SKFontManager.Default.MatchCharacter(character) is { } found ? new Face(found) : null;
         return other ?? own;
@@ -102,7 +108,8 @@ static class Fonts
 
     static Face Own(FontWeight weight)
     {
-        if (faces.TryGetValue(weight, out var face)) return face;
+        if (faces.TryGetValue(weight, out var face))
+            return face;
         var path = Path.Combine(AppContext.BaseDirectory, "fonts", $"Roboto-{weight}.ttf");
         return faces[weight] = new Face(SKTypeface.FromFile(path) ?? throw new FileNotFoundException("A font is missing beside the program.", path));
     }

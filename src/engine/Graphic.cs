@@ -51,7 +51,8 @@ public abstract class Graphic : Component
         get
         {
             var (own, shadow) = (Reach, Object.Get<Shadow>());
-            if (shadow is not { IsRunning: true }) return own;
+            if (shadow is not { IsRunning: true })
+                return own;
             var (offset, soft) = (shadow.Offset, shadow.Softness * 1.5f);
             return new Padding(
                 own.Left + Math.Max(0, soft - offset.X), own.Top + Math.Max(0, soft + offset.Y),
@@ -91,7 +92,8 @@ public abstract class Graphic : Component
 
     protected void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Redraw();
     }

@@ -35,19 +35,23 @@ public sealed class Image : Graphic
 
     protected override void Draw(SKCanvas canvas, Rect rect)
     {
-        if (Fill != Fill.None && !ClipToFill(canvas, rect)) return;
-        if (Texture != null) DrawTexture(canvas, rect, Texture);
+        if (Fill != Fill.None && !ClipToFill(canvas, rect))
+            return;
+        if (Texture != null)
+            DrawTexture(canvas, rect, Texture);
         else if (Sprite is { IsAlive: true } shown)
         {
             var reach = shown.Reach;
             kept.Draw(canvas, shown, shown.Version, rect.Size, new SKRect(-reach.Left, -reach.Top, rect.Width + reach.Right, rect.Height + reach.Bottom), DrawColor, c => shown.Paint(c, rect.Size));
         }
-        else if (Sprite == null) DrawPlain(canvas, rect, new SKPaint { ColorF = DrawColor });
+        else if (Sprite == null)
+            DrawPlain(canvas, rect, new SKPaint { ColorF = DrawColor });
     }
 
     protected internal override bool TakesTouchAt(Vector2 point)
     {
-        if (MinTouchAlpha <= 0 || Sprite == null) return true;
+        if (MinTouchAlpha <= 0 || Sprite == null)
+            return true;
         var size = Transform.Rect.Size;
         var at = point - Transform.Rect.Min;
         using var pixel = new SKBitmap(new SKImageInfo(1, 1, SKColorType.Bgra8888, SKAlphaType.Premul));
@@ -60,13 +64,15 @@ public sealed class Image : Graphic
 
     void DrawTexture(SKCanvas canvas, Rect rect, Texture shown)
     {
-        if (!shown.IsAlive) return;
+        if (!shown.IsAlive)
+            return;
         // The texture's unit square, y downwards, laid so that the wanted part meets the rectangle.
         var place = SKMatrix.CreateScale(rect.Width / UvRect.Width / shown.Width, rect.Height / UvRect.Height / shown.Height)
             .PostConcat(SKMatrix.CreateTranslation(-UvRect.XMin * rect.Width / UvRect.Width, -(1 - UvRect.YMax) * rect.Height / UvRect.Height));
         var paint = new SKPaint { ColorF = new SKColorF(0, 0, 0, DrawColor.A) };
         paint.Shader = (Material?.Shader(shown.Image) ?? shown.Shader()).WithLocalMatrix(place);
-        if (DrawColor.WithAlpha(1) != Color.White) paint.ColorFilter = SKColorFilter.CreateBlendMode(DrawColor.WithAlpha(1), SKBlendMode.Modulate);
+        if (DrawColor.WithAlpha(1) != Color.White)
+            paint.ColorFilter = SKColorFilter.CreateBlendMode(DrawColor.WithAlpha(1), SKBlendMode.Modulate);
         DrawPlain(canvas, rect, paint);
     }
 
@@ -76,15 +82,19 @@ public sealed class Image : Graphic
         {
             var area = SKRect.Create(rect.Width, rect.Height);
             paint.IsAntialias = Corner > 0 || canvas.TotalMatrix.SkewX != 0;
-            if (Corner > 0) canvas.DrawRoundRect(area, Corner, Corner, paint);
-            else canvas.DrawRect(area, paint);
+            if (Corner > 0)
+                canvas.DrawRoundRect(area, Corner, Corner, paint);
+            else
+                canvas.DrawRect(area, paint);
         }
     }
 
     bool ClipToFill(SKCanvas canvas, Rect rect)
     {
-        if (FillAmount <= 0) return false;
-        if (FillAmount >= 1) return true;
+        if (FillAmount <= 0)
+            return false;
+        if (FillAmount >= 1)
+            return true;
         var reach = Reach;
         if (Fill == Fill.Horizontal)
         {

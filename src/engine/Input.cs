@@ -30,7 +30,8 @@ public static class Input
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             var former = field;
             field = value;
             former?.FocusLost();
@@ -67,7 +68,8 @@ public static class Input
         {
             Loop.Guard(next);
             // A press and its release are never lost in one frame: who asks once a frame sees both.
-            if (WentDown && events.Count > 0) break;
+            if (WentDown && events.Count > 0)
+                break;
         }
     }
 
@@ -81,13 +83,15 @@ public static class Input
 
     static void Pressed(Vector2 position)
     {
-        if (IsDown) Released(position);
+        if (IsDown)
+            Released(position);
         (Position, pressedAt, IsDown, WentDown, isDragging) = (position, position, true, true, false);
         var hit = Stage.Hit(position)?.Object;
         pressed = Above<IPointerDown>(hit);
         clicked = Above<IPointerClick>(hit);
         dragged = Above<IDrag>(hit);
-        if (Focused is Component focused && (hit == null || !IsWithin(hit, focused.Object))) ClearFocus();
+        if (Focused is Component focused && (hit == null || !IsWithin(hit, focused.Object)))
+            ClearFocus();
         Tell<IPointerDown>(pressed, h => h.PointerDown, new PointerEvent(position));
     }
 
@@ -95,12 +99,15 @@ public static class Input
     {
         var delta = position - Position;
         Position = position;
-        if (!IsDown || dragged == null) return;
+        if (!IsDown || dragged == null)
+            return;
         if (!isDragging)
         {
-            if (Vector2.Distance(position, pressedAt) < DragDistance) return;
+            if (Vector2.Distance(position, pressedAt) < DragDistance)
+                return;
             isDragging = true;
-            if (dragged != pressed) LetGo(position);
+            if (dragged != pressed)
+                LetGo(position);
             clicked = null;
             Tell<IDragBegin>(dragged, h => h.DragBegin, new PointerEvent(pressedAt));
             delta = position - pressedAt;
@@ -111,13 +118,15 @@ public static class Input
 
     static void Released(Vector2 position)
     {
-        if (!IsDown) return;
+        if (!IsDown)
+            return;
         Moved(position);
         (IsDown, WentUp) = (false, true);
         LetGo(position);
         var (click, drag) = (clicked, dragged);
         (clicked, dragged) = (null, null);
-        if (isDragging) Tell<IDragEnd>(drag, h => h.DragEnd, new PointerEvent(position));
+        if (isDragging)
+            Tell<IDragEnd>(drag, h => h.DragEnd, new PointerEvent(position));
         else if (click is { IsActiveInScene: true } && HandlerAt<IPointerClick>(position) == click)
             Tell<IPointerClick>(click, h => h.PointerClick, new PointerEvent(position));
     }
@@ -136,21 +145,25 @@ public static class Input
     static SceneObject? Above<T>(SceneObject? at)
         where T : class
     {
-        while (at != null && at.Get<T>() == null) at = at.Parent;
+        while (at != null && at.Get<T>() == null)
+            at = at.Parent;
         return at;
     }
 
     static bool IsWithin(SceneObject? at, SceneObject outer)
     {
-        while (at != null && at != outer) at = at.Parent;
+        while (at != null && at != outer)
+            at = at.Parent;
         return at != null;
     }
 
     static void Tell<T>(SceneObject? at, Func<T, Action<PointerEvent>> handler, PointerEvent e)
         where T : class
     {
-        if (at == null) return;
+        if (at == null)
+            return;
         foreach (var component in at.Components.ToArray())
-            if (component is T found && !e.Used) component.Guard(() => handler(found)(e));
+            if (component is T found && !e.Used)
+                component.Guard(() => handler(found)(e));
     }
 }

@@ -21,7 +21,8 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         get => text;
         set
         {
-            if (Take(value)) Changed?.Invoke(text);
+            if (Take(value))
+                Changed?.Invoke(text);
         }
     }
 
@@ -46,7 +47,8 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         set
         {
             field = value;
-            if (value == ContentType.Custom) return;
+            if (value == ContentType.Custom)
+                return;
             (Keyboard, Check) = value == ContentType.EmailAddress
                 ? (KeyboardKind.EmailAddress, CharacterCheck.EmailAddress)
                 : (KeyboardKind.Default, CharacterCheck.None);
@@ -78,7 +80,8 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         set
         {
             field = value;
-            if (value != null) value.IsActive = text.Length == 0;
+            if (value != null)
+                value.IsActive = text.Length == 0;
         }
     }
 
@@ -87,7 +90,8 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     {
         get
         {
-            if (label == null) BuildParts();
+            if (label == null)
+                BuildParts();
             return label!;
         }
     }
@@ -110,7 +114,8 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     public void Focus()
     {
         wantsFocus = !IsUsable;
-        if (wantsFocus || IsFocused) return;
+        if (wantsFocus || IsFocused)
+            return;
         Input.Focused = this;
         (anchor, focus) = (text.Length, text.Length);
         Refresh();
@@ -121,31 +126,37 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     public void Unfocus()
     {
         wantsFocus = false;
-        if (IsFocused) Input.ClearFocus();
+        if (IsFocused)
+            Input.ClearFocus();
     }
 
     public void Typed(string typed)
     {
-        if (!IsUsable) return;
+        if (!IsUsable)
+            return;
         var before = text;
         var (from, to) = Selection;
         var built = new StringBuilder(text).Remove(from, to - from);
         foreach (var character in typed.ReplaceLineEndings("\n"))
         {
-            if (character == '\n' ? !MultiLine : char.IsControl(character)) continue;
+            if (character == '\n' ? !MultiLine : char.IsControl(character))
+                continue;
             var checkedCharacter = Validator == null ? Check.Apply(built.ToString(), from, character) : Validator(built.ToString(), from, character);
-            if (checkedCharacter == Dropped || Limit > 0 && built.Length >= Limit) continue;
+            if (checkedCharacter == Dropped || Limit > 0 && built.Length >= Limit)
+                continue;
             built.Insert(from++, checkedCharacter);
         }
 
         // The limit may have cut a pair in half.
-        if (from > 0 && char.IsHighSurrogate(built[from - 1])) built.Remove(--from, 1);
+        if (from > 0 && char.IsHighSurrogate(built[from - 1]))
+            built.Remove(--from, 1);
         Write(built.ToString(), from, before);
     }
 
     public void Pressed(KeyPress press)
     {
-        if (!IsUsable) return;
+        if (!IsUsable)
+            return;
         var (from, to) = Selection;
         switch (press.Key)
         {
@@ -215,30 +226,36 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         base.PointerDown(e);
         // Only a field that is typed in selects with the finger; else a drag belongs to the list around it.
         isSelecting = IsFocused;
-        if (IsFocused) Caret = CharacterAt(e);
+        if (IsFocused)
+            Caret = CharacterAt(e);
     }
 
     public void PointerClick(PointerEvent e)
     {
-        if (!IsUsable || IsFocused) return;
+        if (!IsUsable || IsFocused)
+            return;
         Focus();
         Caret = CharacterAt(e);
     }
 
     public void DragBegin(PointerEvent e)
     {
-        if (!isSelecting) List?.DragBegin(e);
+        if (!isSelecting)
+            List?.DragBegin(e);
     }
 
     public void Drag(PointerEvent e)
     {
-        if (isSelecting) SelectionFocus = CharacterAt(e);
-        else List?.Drag(e);
+        if (isSelecting)
+            SelectionFocus = CharacterAt(e);
+        else
+            List?.Drag(e);
     }
 
     public void DragEnd(PointerEvent e)
     {
-        if (!isSelecting) List?.DragEnd(e);
+        if (!isSelecting)
+            List?.DragEnd(e);
     }
 
     protected override bool IsSelected => IsFocused;
@@ -247,7 +264,8 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
 
     protected override void OnFrame()
     {
-        if (wantsFocus) Focus();
+        if (wantsFocus)
+            Focus();
     }
 
     protected override void OnDisable()
@@ -267,18 +285,21 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         area.Add<Mask>();
         var marksObject = new SceneObject("Marks", area);
         marks = marksObject.Add<TypingMarks>(m => m.Owner = this);
-        label = new SceneObject("Text", area).Add<Label>(l => (l.IsRich, l.MinScale) = (false, 1));
-        foreach (var part in new[] { marks.Transform, label.Transform }) part.FillParent();
+        label = new SceneObject("Text", area).Add<Label>(l => l.MinScale = 1);
+        foreach (var part in new[] { marks.Transform, label.Transform })
+            part.FillParent();
     }
 
     // Answers whether the text changed.
     bool Take(string value)
     {
         value ??= "";
-        if (value == text) return false;
+        if (value == text)
+            return false;
         text = value;
         TextLabel.Text = value;
-        if (Placeholder != null) Placeholder.IsActive = value.Length == 0;
+        if (Placeholder != null)
+            Placeholder.IsActive = value.Length == 0;
         Select(anchor, focus);
         return true;
     }
@@ -287,12 +308,14 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     {
         Take(value);
         Select(caret, caret);
-        if (text != before) Tell(Changed);
+        if (text != before)
+            Tell(Changed);
     }
 
     void Erase(int from, int to)
     {
-        if (from < to) Write(text.Remove(from, to - from), from, text);
+        if (from < to)
+            Write(text.Remove(from, to - from), from, text);
     }
 
     void Select(int from, int to)
@@ -310,7 +333,8 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     {
         place = Math.Clamp(place, 0, text.Length);
         var signs = StringInfo.ParseCombiningCharacters(text);
-        while (place < text.Length && Array.BinarySearch(signs, place) < 0) place += direction;
+        while (place < text.Length && Array.BinarySearch(signs, place) < 0)
+            place += direction;
         return place;
     }
 
@@ -318,8 +342,10 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     int Word(int direction)
     {
         var at = focus;
-        while (IsIn(at) && !char.IsLetterOrDigit(Next(at))) at += direction;
-        while (IsIn(at) && char.IsLetterOrDigit(Next(at))) at += direction;
+        while (IsIn(at) && !char.IsLetterOrDigit(Next(at)))
+            at += direction;
+        while (IsIn(at) && char.IsLetterOrDigit(Next(at)))
+            at += direction;
         return at - focus;
 
         bool IsIn(int i) => direction < 0 ? i > 0 : i < text.Length;
@@ -342,7 +368,8 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     // Shifts the text so that the caret is seen; at rest its beginning is.
     void ShowCaret()
     {
-        if (label == null) return;
+        if (label == null)
+            return;
         marks.Restart();
         var room = TextArea.Rect.Size;
         var (x, top, bottom) = label.PlaceOf(focus);
@@ -358,10 +385,12 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     void FocusNext(int direction)
     {
         var top = Object;
-        while (top.Parent is { } parent) top = parent;
+        while (top.Parent is { } parent)
+            top = parent;
         var fields = top.AllInChildren<InputField>().Where(f => f == this || f.IsUsable).ToList();
         var next = fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count];
-        if (next != this) next.Focus();
+        if (next != this)
+            next.Focus();
     }
 
     void Tell(Action<string>? handler) => Guard(() => handler?.Invoke(text));

@@ -47,7 +47,8 @@ sealed class KeptDrawing(Graphic owner)
             // Many things come to rest at once: they grow sharp over a few frames, so that none takes long.
             isSettled = scale == resting || scale == lastScale && (PictureCache.Has(exact) || !PictureCache.IsBusy);
             (lastScale, lastFrame) = (scale, Clock.Frame);
-            if (!isSettled) owner.Redraw();
+            if (!isSettled)
+                owner.Redraw();
         }
 
         using var paint = PaintFor(color);
@@ -73,8 +74,10 @@ sealed class KeptDrawing(Graphic owner)
         PictureCache.Picture Get(PictureCache.Key key)
         {
             // A bar that fills or a number that counts needs each of its pictures once.
-            if (shown is { } former && former != key && Clock.Frame - shownSince <= 2) PictureCache.Forget(former);
-            if (shown != key) (shown, shownSince) = (key, Clock.Frame);
+            if (shown is { } former && former != key && Clock.Frame - shownSince <= 2)
+                PictureCache.Forget(former);
+            if (shown != key)
+                (shown, shownSince) = (key, Clock.Frame);
             return PictureCache.Get(key, bounds, draw);
         }
 
@@ -83,7 +86,8 @@ sealed class KeptDrawing(Graphic owner)
             if (material == null)
             {
                 canvas.DrawImage(picture.Image, 0, 0, sampling, paint);
-                if (owner.Shine is > -ShineWidth and < 1 + ShineWidth) ShineOn(canvas, picture.Image, sampling, owner.Shine, color.A);
+                if (owner.Shine is > -ShineWidth and < 1 + ShineWidth)
+                    ShineOn(canvas, picture.Image, sampling, owner.Shine, color.A);
                 return;
             }
 
@@ -111,9 +115,11 @@ sealed class KeptDrawing(Graphic owner)
 
     static SKPaint? PaintFor(Color color)
     {
-        if (color == Color.White) return null;
+        if (color == Color.White)
+            return null;
         var paint = new SKPaint { ColorF = new SKColorF(0, 0, 0, color.A) };
-        if (color.WithAlpha(1) != Color.White) paint.ColorFilter = SKColorFilter.CreateBlendMode(color.WithAlpha(1), SKBlendMode.Modulate);
+        if (color.WithAlpha(1) != Color.White)
+            paint.ColorFilter = SKColorFilter.CreateBlendMode(color.WithAlpha(1), SKBlendMode.Modulate);
         return paint;
     }
 }

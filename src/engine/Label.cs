@@ -3,12 +3,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A text: shrinks to fit, and understands colours, underlines and links.</summary>
+/// <summary>A text: shrinks to fit, and where it is asked to, shows colours, underlines and links.</summary>
 public sealed class Label : Graphic, ILayoutSource, IPointerClick
 {
-    /// <summary>Invisible; after a "&lt;" it keeps the text from being read as a mark.</summary>
-    internal const char Joiner = '\u2060';
-
     static readonly TextStyle plain = new(FontWeight.Medium, 38, Color.White);
 
     readonly KeptDrawing kept;
@@ -25,7 +22,8 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
         get => text;
         set
         {
-            if (text == value) return;
+            if (text == value)
+                return;
             text = value ?? "";
             parsed = null;
             Changed();
@@ -38,7 +36,7 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
     /// <summary>Breaks lines where the rectangle ends; else only where the text says so.</summary>
     public bool Wraps { get; set => SetAndLayOut(ref field, value); }
 
-    /// <summary>Off: marks are shown as they stand.</summary>
+    /// <summary>Understands marks for colours, underlines and links; else they are shown as they stand.</summary>
     public bool IsRich
     {
         get;
@@ -47,7 +45,7 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
             parsed = null;
             SetAndLayOut(ref field, value);
         }
-    } = true;
+    }
 
     public Overflow Overflow { get; set => SetAndLayOut(ref field, value); }
 
@@ -56,9 +54,6 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
 
     /// <summary>Gets the target of a link that was tapped.</summary>
     public Action<string>? LinkClicked { get; set; }
-
-    /// <summary>Makes a text from outside harmless: its marks are shown, not followed.</summary>
-    public static string Escape(string text) => text.Replace("<", $"<{Joiner}");
 
     /// <summary>What the text would like to have; 0 leaves a side open.</summary>
     public Vector2 PreferredSize(float width = 0, float height = 0)
@@ -75,7 +70,8 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
 
     void IPointerClick.PointerClick(PointerEvent e)
     {
-        if (LinkAt(Transform.FromScreen(e.Position)) is { } link) LinkClicked?.Invoke(link);
+        if (LinkAt(Transform.FromScreen(e.Position)) is { } link)
+            LinkClicked?.Invoke(link);
     }
 
     protected internal override bool TakesTouchAt(Vector2 point) => LinkClicked != null && LinkAt(point) != null;
@@ -84,7 +80,8 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
     {
         get
         {
-            if (text.Length == 0) return default;
+            if (text.Length == 0)
+                return default;
             var size = Transform.Rect.Size;
             var ink = InkBounds(size);
             return new Padding(Math.Max(0, -ink.Left), Math.Max(0, -ink.Top), Math.Max(0, ink.Right - size.X), Math.Max(0, ink.Bottom - size.Y));
@@ -93,7 +90,8 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
 
     protected override void Draw(SKCanvas canvas, Rect rect)
     {
-        if (text.Length == 0) return;
+        if (text.Length == 0)
+            return;
         var size = rect.Size;
         var what = (text, IsRich, Style, Align, Wraps, Overflow, MinScale);
         kept.Draw(canvas, what, 0, size, InkBounds(size), DrawColor, c =>
@@ -107,11 +105,13 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
     internal TextLayout LaidOut(Vector2 size)
     {
         var wanted = (Parsed, Style, size, Wraps, Overflow, MinScale);
-        if (layout != null && laidOutFor == wanted) return layout;
+        if (layout != null && laidOutFor == wanted)
+            return layout;
         laidOutFor = wanted;
         var scale = 1f;
         layout = new TextLayout(Parsed, Style, 1, size.X, Wraps);
-        if (size.X <= 0 || Fits(layout)) return layout;
+        if (size.X <= 0 || Fits(layout))
+            return layout;
         if (!Wraps)
         {
             scale = Math.Max(MinScale, size.X / layout.Size.X);
@@ -123,7 +123,8 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
                 layout = new TextLayout(Parsed, Style, scale = Math.Max(MinScale, scale - 0.05f), size.X, Wraps);
         }
 
-        if (Overflow != Overflow.Overflow && !Fits(layout)) layout.Shorten(size.X, size.Y);
+        if (Overflow != Overflow.Overflow && !Fits(layout))
+            layout.Shorten(size.X, size.Y);
         return layout;
 
         // A single line may be higher than its rectangle: it is centred on it.
@@ -167,7 +168,8 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
 
     void SetAndLayOut<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Changed();
     }
@@ -175,6 +177,7 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
     void Changed()
     {
         Redraw();
-        if (Object is not null) Engine.Layout.Mark(Transform);
+        if (Object is not null)
+            Engine.Layout.Mark(Transform);
     }
 }

@@ -26,7 +26,8 @@ public static class Layout
         var element = rect.Object.Get<LayoutElement>();
         var least = element == null ? 0 : axis == Axis.Horizontal ? element.MinSize.X : element.MinSize.Y;
         var wanted = element == null ? -1 : axis == Axis.Horizontal ? element.PreferredSize.X : element.PreferredSize.Y;
-        if (wanted < 0) wanted = rect.Object.Get<LayoutGroup>()?.Preferred(axis) ?? rect.Object.Get<ILayoutSource>()?.Preferred(axis) ?? otherwise;
+        if (wanted < 0)
+            wanted = rect.Object.Get<LayoutGroup>()?.Preferred(axis) ?? rect.Object.Get<ILayoutSource>()?.Preferred(axis) ?? otherwise;
         return Math.Max(least, wanted);
     }
 
@@ -37,7 +38,8 @@ public static class Layout
     internal static void Mark(RectTransform rect)
     {
         var top = rect;
-        for (var at = rect; at != null && (at == rect || IsPart(at)); at = at.Parent) top = at;
+        for (var at = rect; at != null && (at == rect || IsPart(at)); at = at.Parent)
+            top = at;
         marked.Add(top);
         Stage.Touch();
 
@@ -46,14 +48,17 @@ public static class Layout
 
     internal static void RunFrame()
     {
-        if (!Stage.HasChanged) return;
-        foreach (var root in Scene.Loaded.SelectMany(s => s.Roots)) MarkChanged(root);
+        if (!Stage.HasChanged)
+            return;
+        foreach (var root in Scene.Loaded.SelectMany(s => s.Roots))
+            MarkChanged(root);
         // Laying out a group may mark others that it has just settled: two rounds are enough for any tree.
         for (var round = 0; round < 2 && marked.Count > 0; round++)
         {
             var tops = marked.Where(r => r.Object.IsActiveInScene).ToArray();
             marked.Clear();
-            foreach (var top in tops) RebuildNow(top);
+            foreach (var top in tops)
+                RebuildNow(top);
         }
 
         marked.Clear();
@@ -63,30 +68,37 @@ public static class Layout
 
     static void MarkChanged(SceneObject at)
     {
-        if (!at.IsActiveInScene) return;
+        if (!at.IsActiveInScene)
+            return;
         if (at.Get<LayoutGroup>() is { } group)
         {
             var signature = group.Signature();
-            if (group.LastSignature != signature) Mark(at.Transform);
+            if (group.LastSignature != signature)
+                Mark(at.Transform);
             group.LastSignature = signature;
         }
 
-        foreach (var child in at.Transform.Children) MarkChanged(child.Object);
+        foreach (var child in at.Transform.Children)
+            MarkChanged(child.Object);
     }
 
     static void Pass(RectTransform rect, Axis axis)
     {
-        if (!rect.Object.IsActive) return;
+        if (!rect.Object.IsActive)
+            return;
         if (Fits(rect, axis))
         {
             var fitter = rect.Object.Get<ContentFitter>()!;
-            if (axis == Axis.Horizontal) fitter.FitWidth();
-            else fitter.FitHeight();
+            if (axis == Axis.Horizontal)
+                fitter.FitWidth();
+            else
+                fitter.FitHeight();
         }
 
         var group = rect.Object.Get<LayoutGroup>();
         group?.Place(axis);
-        foreach (var child in rect.Children) Pass(child.Object.Transform, axis);
+        foreach (var child in rect.Children)
+            Pass(child.Object.Transform, axis);
         // Children that fitted themselves may have changed what the group has to place.
         group?.Place(axis);
     }

@@ -13,8 +13,10 @@ public sealed class LayoutElement : Component
 
     void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
-        if (Object is not null) Layout.Mark(Transform);
+        if (Object is not null)
+            Layout.Mark(Transform);
     }
 }

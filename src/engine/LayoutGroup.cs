@@ -56,7 +56,8 @@ public sealed class LayoutGroup : Component
         var children = Children();
         var around = axis == Axis.Horizontal ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom;
         var gap = axis == Axis.Horizontal ? Spacing.X : Spacing.Y;
-        if (children.Count == 0) return around;
+        if (children.Count == 0)
+            return around;
         if (Direction == Direction.Grid)
         {
             var columns = Columns(children.Count);
@@ -71,7 +72,8 @@ public sealed class LayoutGroup : Component
     internal void Place(Axis axis)
     {
         var children = Children();
-        if (children.Count == 0) return;
+        if (children.Count == 0)
+            return;
         var room = Along(Transform.Rect.Size, axis);
         var (before, after) = axis == Axis.Horizontal ? (Padding.Left, Padding.Right) : (Padding.Top, Padding.Bottom);
         var gap = axis == Axis.Horizontal ? Spacing.X : Spacing.Y;
@@ -120,7 +122,8 @@ public sealed class LayoutGroup : Component
         var hash = new HashCode();
         hash.Add(Transform.Rect.Size);
         foreach (var child in Transform.Children)
-            if (child.Object.IsActiveInScene) hash.Add(child.Rect.Size);
+            if (child.Object.IsActiveInScene)
+                hash.Add(child.Rect.Size);
         return hash.ToHashCode();
     }
 
@@ -133,7 +136,8 @@ public sealed class LayoutGroup : Component
     // From the group's left or upper edge.
     static void Put(RectTransform child, Axis axis, float at, float? length)
     {
-        if (length is { } wanted) child.SetSize(axis, wanted);
+        if (length is { } wanted)
+            child.SetSize(axis, wanted);
         var size = Along(child.Rect.Size, axis);
         if (axis == Axis.Horizontal)
         {
@@ -156,7 +160,8 @@ public sealed class LayoutGroup : Component
     float Length(RectTransform child, Axis axis)
     {
         var now = Along(child.Rect.Size, axis);
-        if (!SizesChildren.HasFlag(Flag(axis))) return Layout.Fits(child, axis) ? Layout.Preferred(child, axis) : now;
+        if (!SizesChildren.HasFlag(Flag(axis)))
+            return Layout.Fits(child, axis) ? Layout.Preferred(child, axis) : now;
         // A child that grew with the room it was given must be able to shrink again.
         return Layout.Preferred(child, axis, SharesRoom.HasFlag(Flag(axis)) ? 0 : now);
     }
@@ -170,14 +175,17 @@ public sealed class LayoutGroup : Component
     List<RectTransform> Children()
     {
         var children = Transform.Children.Where(c => c.Object.IsActive && c.Object.Get<LayoutElement>() is not { IgnoresLayout: true }).ToList();
-        if (Reversed) children.Reverse();
+        if (Reversed)
+            children.Reverse();
         return children;
     }
 
     void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
-        if (Object is not null) Layout.Mark(Transform);
+        if (Object is not null)
+            Layout.Mark(Transform);
     }
 }

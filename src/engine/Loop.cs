@@ -36,7 +36,8 @@ public static class Loop
             window.Show(changed);
             // A minimised game still keeps its place in a queue and its match alive.
             var rate = Application.IsPaused ? 10 : Application.FrameRate;
-            if (rate > 0) window.Rest(1000.0 / rate - Stopwatch.GetElapsedTime(started).TotalMilliseconds);
+            if (rate > 0)
+                window.Rest(1000.0 / rate - Stopwatch.GetElapsedTime(started).TotalMilliseconds);
         }
     }
 
@@ -50,14 +51,16 @@ public static class Loop
             Frame(Stopwatch.GetElapsedTime(last).TotalSeconds, true, true);
             last = started;
             var left = 1000.0 / Math.Max(1, Application.FrameRate) - Stopwatch.GetElapsedTime(started).TotalMilliseconds;
-            if (left > 0) woken.WaitOne((int)Math.Ceiling(left));
+            if (left > 0)
+                woken.WaitOne((int)Math.Ceiling(left));
         }
     }
 
     /// <summary>Starts the next frame now instead of at its time. From any thread; for what must be seen without delay, such as a camera's picture.</summary>
     public static void Wake()
     {
-        if (Application.IsPaused) return;
+        if (Application.IsPaused)
+            return;
         woken.Set();
         Window.Wake();
     }
@@ -75,7 +78,8 @@ public static class Loop
             if (passed > atMost && Stopwatch.GetElapsedTime(started).TotalSeconds > atMost)
                 throw new TimeoutException($"Not within {atMost} s. In view: {string.Join(", ", CanvasesInView())}");
             Step();
-            if (passed > atMost) Thread.Sleep(1);
+            if (passed > atMost)
+                Thread.Sleep(1);
         }
     }
 
@@ -85,7 +89,8 @@ public static class Loop
     /// <summary>Starts work without waiting for it: a failure is logged, a cancellation is silent.</summary>
     public static void Forget(this Task task)
     {
-        if (!task.IsCompletedSuccessfully) Watch(task).GetAwaiter();
+        if (!task.IsCompletedSuccessfully)
+            Watch(task).GetAwaiter();
 
         static async Task Watch(Task task)
         {
@@ -122,12 +127,14 @@ public static class Loop
         Stage.Reset();
         Context = new LoopContext();
         Enter();
-        if (leftOver > 0) throw new InvalidOperationException($"{leftOver} waits outlived everything that could end them.");
+        if (leftOver > 0)
+            throw new InvalidOperationException($"{leftOver} waits outlived everything that could end them.");
     }
 
     internal static void Add(Component component)
     {
-        if (!component.Has.Any || component.IsListed) return;
+        if (!component.Has.Any || component.IsListed)
+            return;
         component.IsListed = true;
         components.Add(component);
     }
@@ -161,15 +168,18 @@ public static class Loop
             Wait.RunFrame();
             RunPosted();
             foreach (var component in Running())
-                if (component.IsRunning) component.Frame();
+                if (component.IsRunning)
+                    component.Frame();
             Tween.RunFrame();
             RunPosted();
             foreach (var component in Running())
-                if (component is { IsRunning: true, Has.LateFrame: true }) component.LateFrame();
+                if (component is { IsRunning: true, Has.LateFrame: true })
+                    component.LateFrame();
             DestroyDoomed();
             Guard(Layout.RunFrame);
             foreach (var component in components.ToArray())
-                if (component is { IsRunning: true, Has.Resized: true }) component.CheckSize();
+                if (component is { IsRunning: true, Has.Resized: true })
+                    component.CheckSize();
             Guard(Layout.RunFrame);
             Wait.RunEndOfFrame();
             DestroyDoomed();
@@ -185,7 +195,8 @@ public static class Loop
     // What the work itself posts waits for the next round.
     static void RunPosted()
     {
-        for (var count = posted.Count; count > 0 && posted.TryDequeue(out var work); count--) Guard(work);
+        for (var count = posted.Count; count > 0 && posted.TryDequeue(out var work); count--)
+            Guard(work);
     }
 
     // In the order of waking.
@@ -197,9 +208,11 @@ public static class Loop
 
     static void DestroyDoomed()
     {
-        if (doomed.Count == 0) return;
+        if (doomed.Count == 0)
+            return;
         // The end of one may bring that of others.
-        for (var i = 0; i < doomed.Count; i++) doomed[i].DestroyNow();
+        for (var i = 0; i < doomed.Count; i++)
+            doomed[i].DestroyNow();
         doomed.Clear();
         Tween.StopOrphans();
     }
@@ -209,7 +222,8 @@ public static class Loop
 
     static void Enter()
     {
-        if (thread == Thread.CurrentThread && SynchronizationContext.Current == Context) return;
+        if (thread == Thread.CurrentThread && SynchronizationContext.Current == Context)
+            return;
         thread = Thread.CurrentThread;
         SynchronizationContext.SetSynchronizationContext(Context);
     }

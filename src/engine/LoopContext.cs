@@ -6,7 +6,8 @@ sealed class LoopContext : SynchronizationContext
     public override void Post(SendOrPostCallback callback, object? state) => Loop.Post(() =>
     {
         // An answer may come after the app that asked for it has ended.
-        if (Loop.Context == this) callback(state);
+        if (Loop.Context == this)
+            callback(state);
     });
 
     public override void Send(SendOrPostCallback callback, object? state) =>

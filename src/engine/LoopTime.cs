@@ -31,11 +31,13 @@ sealed class LoopTime : TimeProvider
             lock (timers)
             {
                 foreach (var timer in timers)
-                    if (timer.Due <= Now && (next == null || timer.Due < next.Due)) next = timer;
+                    if (timer.Due <= Now && (next == null || timer.Due < next.Due))
+                        next = timer;
                 next?.Fired();
             }
 
-            if (next == null) return;
+            if (next == null)
+                return;
             Loop.Guard(() => next.Callback(next.State));
         }
     }
@@ -43,7 +45,8 @@ sealed class LoopTime : TimeProvider
     public void Reset()
     {
         Now = 0;
-        lock (timers) timers.Clear();
+        lock (timers)
+            timers.Clear();
     }
 
     sealed class Timer(LoopTime clock, TimerCallback callback, object? state) : ITimer
@@ -59,7 +62,8 @@ sealed class LoopTime : TimeProvider
             lock (clock.timers)
             {
                 clock.timers.Remove(this);
-                if (dueTime == Timeout.InfiniteTimeSpan) return true;
+                if (dueTime == Timeout.InfiniteTimeSpan)
+                    return true;
                 Due = clock.Now + dueTime.TotalSeconds;
                 period = every == Timeout.InfiniteTimeSpan ? 0 : every.TotalSeconds;
                 clock.timers.Add(this);
@@ -69,13 +73,16 @@ sealed class LoopTime : TimeProvider
 
         public void Fired()
         {
-            if (period > 0) Due += period;
-            else clock.timers.Remove(this);
+            if (period > 0)
+                Due += period;
+            else
+                clock.timers.Remove(this);
         }
 
         public void Dispose()
         {
-            lock (clock.timers) clock.timers.Remove(this);
+            lock (clock.timers)
+                clock.timers.Remove(this);
         }
 
         public ValueTask DisposeAsync()

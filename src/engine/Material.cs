@@ -28,8 +28,10 @@ public sealed class Material
     public Material Copy()
     {
         var copy = new Material(Name);
-        foreach (var (name, value) in values) copy.values[name] = value;
-        foreach (var (name, value) in textures) copy.textures[name] = value;
+        foreach (var (name, value) in values)
+            copy.values[name] = value;
+        foreach (var (name, value) in textures)
+            copy.textures[name] = value;
         return copy;
     }
 
@@ -43,14 +45,16 @@ public sealed class Material
 
     public void Set(string name, Vector4 value)
     {
-        if (values.TryGetValue(name, out var former) && former == value) return;
+        if (values.TryGetValue(name, out var former) && former == value)
+            return;
         values[name] = value;
         Changed();
     }
 
     public void Set(string name, Texture? value)
     {
-        if (textures.TryGetValue(name, out var former) && former == value) return;
+        if (textures.TryGetValue(name, out var former) && former == value)
+            return;
         textures[name] = value;
         Changed();
     }
@@ -66,16 +70,19 @@ public sealed class Material
         }
 
         using var children = new SKRuntimeEffectChildren(effect);
-        foreach (var name in effect.Children) children[name] = name == "source" ? Texture.Shader(source) : GetTexture(name)?.Shader();
+        foreach (var name in effect.Children)
+            children[name] = name == "source" ? Texture.Shader(source) : GetTexture(name)?.Shader();
         return effect.ToShader(uniforms, children);
     }
 
     // One file each; the last part of a shader's name is the file's. Every property is a float4 there.
     static SKRuntimeEffect? Find(string shader)
     {
-        if (effects.TryGetValue(shader, out var known)) return known;
+        if (effects.TryGetValue(shader, out var known))
+            return known;
         using var file = typeof(Material).Assembly.GetManifestResourceStream($"{shader.Split('/')[^1]}.sksl");
-        if (file == null) return effects[shader] = null;
+        if (file == null)
+            return effects[shader] = null;
         var effect = SKRuntimeEffect.CreateShader(new StreamReader(file).ReadToEnd(), out var errors);
         return effects[shader] = effect ?? throw new InvalidOperationException($"Shader {shader}: {errors}");
     }

@@ -51,7 +51,8 @@ public static class Motion
     {
         var way = Curve(places);
         var lengths = new float[way.Length];
-        for (var i = 1; i < way.Length; i++) lengths[i] = lengths[i - 1] + Vector2.Distance(way[i - 1], way[i]);
+        for (var i = 1; i < way.Length; i++)
+            lengths[i] = lengths[i - 1] + Vector2.Distance(way[i - 1], way[i]);
         return Start(rect, () => { }, t =>
         {
             var gone = Math.Clamp(t, 0, 1) * lengths[^1];

@@ -51,7 +51,8 @@ public sealed class ParticleSystem : Graphic
 
     protected override void OnFrame()
     {
-        if (particles.Count == 0) return;
+        if (particles.Count == 0)
+            return;
         particles.RemoveAll(particle => Clock.GameNow - particle.Born >= Lifetime);
         Redraw();
     }
@@ -60,7 +61,8 @@ public sealed class ParticleSystem : Graphic
 
     protected override void Draw(SKCanvas canvas, Rect rect)
     {
-        if (particles.Count == 0) return;
+        if (particles.Count == 0)
+            return;
         canvas.ClipRect(SKRect.Create(rect.Width, rect.Height));
         var own = Transform.Rect;
         var piece = SKRect.Create(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y);

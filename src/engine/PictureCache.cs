@@ -44,18 +44,21 @@ static class PictureCache
 
         var started = Stopwatch.GetTimestamp();
         var picture = Make(key, bounds, draw);
-        if (workedIn != Clock.Frame) (workedIn, work) = (Clock.Frame, 0);
+        if (workedIn != Clock.Frame)
+            (workedIn, work) = (Clock.Frame, 0);
         work += Stopwatch.GetElapsedTime(started).TotalMilliseconds;
         kept[key] = byUse.AddFirst((key, picture));
         bytes += picture.Image.Info.BytesSize64;
         var most = MostScreens * (long)Application.ScreenSize.X * (long)Application.ScreenSize.Y * picture.Image.Info.BytesPerPixel;
-        while (bytes > most && byUse.Count > 1) Forget(byUse.Last!.Value.Key);
+        while (bytes > most && byUse.Count > 1)
+            Forget(byUse.Last!.Value.Key);
         return picture;
     }
 
     public static void Forget(Key key)
     {
-        if (!kept.Remove(key, out var node)) return;
+        if (!kept.Remove(key, out var node))
+            return;
         byUse.Remove(node);
         bytes -= node.Value.Picture.Image.Info.BytesSize64;
         node.Value.Picture.Image.Dispose();
@@ -63,7 +66,8 @@ static class PictureCache
 
     public static void Reset()
     {
-        foreach (var (_, picture) in byUse) picture.Image.Dispose();
+        foreach (var (_, picture) in byUse)
+            picture.Image.Dispose();
         kept.Clear();
         byUse.Clear();
         bytes = 0;
@@ -96,7 +100,8 @@ static class PictureCache
     static bool IsOpaque(SKBitmap bitmap)
     {
         foreach (var pixel in System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()))
-            if (pixel >> 24 != 255) return false;
+            if (pixel >> 24 != 255)
+                return false;
         return true;
     }
 }

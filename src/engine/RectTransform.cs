@@ -30,7 +30,8 @@ public sealed class RectTransform
         get => Parent?.children.IndexOf(this) ?? 0;
         set
         {
-            if (Parent is not { } parent || SiblingIndex == value) return;
+            if (Parent is not { } parent || SiblingIndex == value)
+                return;
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
             Changed();
@@ -124,7 +125,8 @@ public sealed class RectTransform
 
     public void SetParent(RectTransform? parent, bool keepPlace)
     {
-        if (parent == Parent) return;
+        if (parent == Parent)
+            return;
         var (place, turn, grown) = (Position, Angles, WorldScale);
         var former = Parent;
         former?.children.Remove(this);
@@ -157,7 +159,8 @@ public sealed class RectTransform
 
     public void SetPivot(Vector2 value, bool keepPlace)
     {
-        if (keepPlace) AnchoredPosition += (value - Pivot) * Rect.Size * new Vector2(LocalScale.X, LocalScale.Y);
+        if (keepPlace)
+            AnchoredPosition += (value - Pivot) * Rect.Size * new Vector2(LocalScale.X, LocalScale.Y);
         Pivot = value;
     }
 
@@ -194,22 +197,26 @@ public sealed class RectTransform
 
     void WorkOut()
     {
-        if (workedOutAt == changes) return;
+        if (workedOutAt == changes)
+            return;
         Parent?.WorkOut();
         var outer = Parent?.size ?? Vector2.Zero;
         var outerPivot = Parent?.Pivot ?? Vector2.Zero;
         size = outer * (AnchorMax - AnchorMin) + SizeDelta;
         position = outer * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - outerPivot) + AnchoredPosition;
         world = Matrix3x2.CreateScale(LocalScale.X, LocalScale.Y);
-        if (LocalAngles.Z != 0) world *= Matrix3x2.CreateRotation(LocalAngles.Z * MathF.PI / 180);
+        if (LocalAngles.Z != 0)
+            world *= Matrix3x2.CreateRotation(LocalAngles.Z * MathF.PI / 180);
         world.Translation = position;
-        if (Parent != null) world *= Parent.world;
+        if (Parent != null)
+            world *= Parent.world;
         workedOutAt = changes;
     }
 
     void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Changed();
     }

@@ -25,7 +25,8 @@ sealed record RichText(string Plain, IReadOnlyList<RichText.Span> Spans)
     /// <summary>Unknown marks, and ends without a beginning, stay in the text as they are.</summary>
     public static RichText Parse(string text)
     {
-        if (!text.Contains('<')) return new RichText(text, [new Span(0, null, false, null)]);
+        if (!text.Contains('<'))
+            return new RichText(text, [new Span(0, null, false, null)]);
         var plain = new StringBuilder();
         var open = new List<(string Name, Span Before)>();
         var now = new Span(0, null, false, null);
@@ -36,15 +37,15 @@ sealed record RichText(string Plain, IReadOnlyList<RichText.Span> Spans)
             if (end < 0 || !Mark(text[(i + 1)..end]))
             {
                 plain.Append(text[i]);
-                // A word joiner after "<" is how Escape keeps a text from being read as a mark.
-                if (text[i] == '<' && i + 1 < text.Length && text[i + 1] == Label.Joiner) i++;
                 continue;
             }
 
             i = end;
             now = now with { Start = plain.Length };
-            if (spans[^1].Start == now.Start) spans[^1] = now;
-            else spans.Add(now);
+            if (spans[^1].Start == now.Start)
+                spans[^1] = now;
+            else
+                spans.Add(now);
         }
 
         return new RichText(plain.ToString(), spans);
@@ -54,7 +55,8 @@ sealed record RichText(string Plain, IReadOnlyList<RichText.Span> Spans)
             if (mark.StartsWith('/'))
             {
                 var at = open.FindLastIndex(o => o.Name == mark[1..].ToLowerInvariant());
-                if (at < 0) return false;
+                if (at < 0)
+                    return false;
                 now = open[at].Before;
                 open.RemoveRange(at, open.Count - at);
                 return true;
@@ -84,8 +86,10 @@ sealed record RichText(string Plain, IReadOnlyList<RichText.Span> Spans)
 
     static Color? ParseColor(string value)
     {
-        if (!value.StartsWith('#')) return names.TryGetValue(value, out var named) ? named : null;
-        if (!uint.TryParse(value.AsSpan(1), System.Globalization.NumberStyles.AllowHexSpecifier, null, out var number)) return null;
+        if (!value.StartsWith('#'))
+            return names.TryGetValue(value, out var named) ? named : null;
+        if (!uint.TryParse(value.AsSpan(1), System.Globalization.NumberStyles.AllowHexSpecifier, null, out var number))
+            return null;
         return value.Length switch
         {
             7 => Color.Hex(number),

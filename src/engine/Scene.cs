@@ -38,14 +38,18 @@ public sealed class Scene
         while (part < parts.Length)
         {
             var started = Stopwatch.GetTimestamp();
-            do parts[part++](scene);
+            do
+                parts[part++](scene);
             while (part < parts.Length && Stopwatch.GetElapsedTime(started).TotalMilliseconds < (int)LoadPriority);
-            if (part < parts.Length) await Wait.NextFrame();
+            if (part < parts.Length)
+                await Wait.NextFrame();
         }
 
-        foreach (var scope in scene.roots.SelectMany(r => r.AllInChildren<SceneScope>()).ToArray()) scope.Build(scene);
+        foreach (var scope in scene.roots.SelectMany(r => r.AllInChildren<SceneScope>()).ToArray())
+            scope.Build(scene);
         loaded.Add(scene);
-        foreach (var root in scene.roots.ToArray()) root.EnterScene(scene);
+        foreach (var root in scene.roots.ToArray())
+            root.EnterScene(scene);
         return scene;
     }
 
@@ -63,7 +67,8 @@ public sealed class Scene
     public static SceneObject? FindObject(string name)
     {
         foreach (var root in loaded.SelectMany(s => s.roots))
-            if (Search(root) is { } found) return found;
+            if (Search(root) is { } found)
+                return found;
         return null;
 
         SceneObject? Search(SceneObject at) =>
@@ -77,7 +82,8 @@ public sealed class Scene
     public void Add(SceneObject root)
     {
         roots.Add(root);
-        if (loaded.Contains(this)) root.EnterScene(this);
+        if (loaded.Contains(this))
+            root.EnterScene(this);
     }
 
     public T? First<T>()
@@ -87,7 +93,8 @@ public sealed class Scene
     public void Unload()
     {
         loaded.Remove(this);
-        if (active == this) active = null;
+        if (active == this)
+            active = null;
         foreach (var root in roots.ToArray())
         {
             if (root.SurvivesScenes)
@@ -110,7 +117,8 @@ public sealed class Scene
         foreach (var scene in loaded.ToArray())
         {
             loaded.Remove(scene);
-            foreach (var root in scene.roots.ToArray()) root.DestroyNow();
+            foreach (var root in scene.roots.ToArray())
+                root.DestroyNow();
         }
 
         active = null;

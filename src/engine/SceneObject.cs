@@ -12,7 +12,8 @@ public sealed class SceneObject
     {
         Name = name;
         Transform = new RectTransform(this);
-        if (parent != null) Transform.SetParent(parent.Transform, false);
+        if (parent != null)
+            Transform.SetParent(parent.Transform, false);
     }
 
     public string Name { get; set; }
@@ -28,7 +29,8 @@ public sealed class SceneObject
         get => isActive;
         set
         {
-            if (isActive == value) return;
+            if (isActive == value)
+                return;
             isActive = value;
             Parent?.ChildrenChanged();
             UpdateActive();
@@ -59,7 +61,8 @@ public sealed class SceneObject
         FindParts();
         fill?.Invoke(component);
         Stage.Touch();
-        if (!IsActiveInScene) return component;
+        if (!IsActiveInScene)
+            return component;
         component.Create();
         component.UpdateRunning();
         return component;
@@ -69,7 +72,8 @@ public sealed class SceneObject
         where T : class
     {
         foreach (var component in components)
-            if (component is T found) return found;
+            if (component is T found)
+                return found;
         return null;
     }
 
@@ -84,9 +88,11 @@ public sealed class SceneObject
     public T? InChildren<T>()
         where T : class
     {
-        if (Get<T>() is { } own) return own;
+        if (Get<T>() is { } own)
+            return own;
         foreach (var child in Transform.Children)
-            if (child.Object.InChildren<T>() is { } found) return found;
+            if (child.Object.InChildren<T>() is { } found)
+                return found;
         return null;
     }
 
@@ -100,14 +106,16 @@ public sealed class SceneObject
         void Visit(SceneObject at)
         {
             found.AddRange(at.components.OfType<T>());
-            foreach (var child in at.Transform.Children) Visit(child.Object);
+            foreach (var child in at.Transform.Children)
+                Visit(child.Object);
         }
     }
 
     /// <summary>Takes effect at the end of the frame; the object counts as gone at once.</summary>
     public void Destroy()
     {
-        if (isDestroyed) return;
+        if (isDestroyed)
+            return;
         isDestroyed = true;
         Loop.DestroyAtEndOfFrame(this);
     }
@@ -156,7 +164,8 @@ public sealed class SceneObject
         {
             item.isDestroyed = true;
             Loop.Guard(item.destroyed.Cancel, item);
-            foreach (var component in item.components.ToArray()) component.End();
+            foreach (var component in item.components.ToArray())
+                component.End();
         }
 
         Transform.SetParent(null, false);
@@ -170,11 +179,14 @@ public sealed class SceneObject
     void UpdateActive()
     {
         var active = isActive && !isDestroyed && (Parent?.IsActiveInScene ?? scene != null);
-        if (active == IsActiveInScene) return;
+        if (active == IsActiveInScene)
+            return;
         Stage.Touch();
         Layout.Mark(Transform);
-        if (active) Wake();
-        else Sleep();
+        if (active)
+            Wake();
+        else
+            Sleep();
     }
 
     // The set is fixed first, so a popup that hides itself while it is created still finds its parts ready.
@@ -182,27 +194,34 @@ public sealed class SceneObject
     {
         var woken = new List<SceneObject>();
         Collect(this, woken, true);
-        foreach (var item in woken) item.IsActiveInScene = true;
         foreach (var item in woken)
-            foreach (var component in item.components.ToArray()) component.Create();
+            item.IsActiveInScene = true;
         foreach (var item in woken)
-            foreach (var component in item.components.ToArray()) component.UpdateRunning();
+            foreach (var component in item.components.ToArray())
+                component.Create();
+        foreach (var item in woken)
+            foreach (var component in item.components.ToArray())
+                component.UpdateRunning();
     }
 
     void Sleep()
     {
         var asleep = new List<SceneObject>();
         Collect(this, asleep, false);
-        foreach (var item in asleep) item.IsActiveInScene = false;
         foreach (var item in asleep)
-            foreach (var component in item.components.ToArray()) component.UpdateRunning();
+            item.IsActiveInScene = false;
+        foreach (var item in asleep)
+            foreach (var component in item.components.ToArray())
+                component.UpdateRunning();
     }
 
     // Children before parents.
     static void Collect(SceneObject at, List<SceneObject> into, bool onlyActive)
     {
-        if (onlyActive && (!at.isActive || at.isDestroyed)) return;
-        foreach (var child in at.Transform.Children) Collect(child.Object, into, onlyActive);
+        if (onlyActive && (!at.isActive || at.isDestroyed))
+            return;
+        foreach (var child in at.Transform.Children)
+            Collect(child.Object, into, onlyActive);
         into.Add(at);
     }
 }

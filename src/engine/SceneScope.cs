@@ -27,15 +27,19 @@ public abstract class SceneScope : Component
     {
         foreach (var member in Wanted(target.GetType()))
         {
-            if (member is FieldInfo field) field.SetValue(target, Container.Resolve(field.FieldType));
-            else if (member is PropertyInfo property) property.SetValue(target, Container.Resolve(property.PropertyType));
-            else if (member is MethodInfo method) method.Invoke(target, [.. method.GetParameters().Select(p => Container.Resolve(p.ParameterType))]);
+            if (member is FieldInfo field)
+                field.SetValue(target, Container.Resolve(field.FieldType));
+            else if (member is PropertyInfo property)
+                property.SetValue(target, Container.Resolve(property.PropertyType));
+            else if (member is MethodInfo method)
+                method.Invoke(target, [.. method.GetParameters().Select(p => Container.Resolve(p.ParameterType))]);
         }
     }
 
     public void InjectTree(SceneObject root)
     {
-        foreach (var component in root.AllInChildren<Component>()) Guard(() => Inject(component));
+        foreach (var component in root.AllInChildren<Component>())
+            Guard(() => Inject(component));
     }
 
     internal void Build(Scene scene)
@@ -43,26 +47,37 @@ public abstract class SceneScope : Component
         Loading = scene;
         if (Parent != null)
         {
-            Container = Parent.Container.BeginLifetimeScope(Configure);
+            Container = Parent.Container.BeginLifetimeScope(Fill);
         }
         else
         {
             var builder = new ContainerBuilder();
-            Configure(builder);
+            Fill(builder);
             Container = builder.Build();
         }
 
-        foreach (var root in scene.Roots) InjectTree(root);
-        foreach (var hook in New<IOnInitialise>()) Guard(hook.Initialise);
-        foreach (var hook in New<IOnStart>()) Guard(hook.Start);
+        foreach (var root in scene.Roots)
+            InjectTree(root);
+        foreach (var hook in New<IOnInitialise>())
+            Guard(hook.Initialise);
+        foreach (var hook in New<IOnStart>())
+            Guard(hook.Start);
         frameHooks = New<IOnFrame>();
+
+        // Whoever asks for a token gets the one that ends with his scope.
+        void Fill(ContainerBuilder builder)
+        {
+            builder.Register(_ => Object.Destroyed);
+            Configure(builder);
+        }
     }
 
     protected abstract void Configure(ContainerBuilder builder);
 
     protected override void OnFrame()
     {
-        foreach (var hook in frameHooks) Guard(hook.Frame);
+        foreach (var hook in frameHooks)
+            Guard(hook.Frame);
     }
 
     protected override void OnDestroy() => Container?.Dispose();
@@ -72,7 +87,8 @@ public abstract class SceneScope : Component
         where T : class
     {
         var found = Container.Resolve<IEnumerable<T>>().Distinct().Where(h => !IsHooked<T>(h)).ToArray();
-        foreach (var hook in found) hooked.Add((typeof(T), hook));
+        foreach (var hook in found)
+            hooked.Add((typeof(T), hook));
         return found;
     }
 
@@ -80,7 +96,8 @@ public abstract class SceneScope : Component
 
     static MemberInfo[] Wanted(Type type)
     {
-        if (wanted.TryGetValue(type, out var known)) return known;
+        if (wanted.TryGetValue(type, out var known))
+            return known;
         var found = new List<MemberInfo>();
         for (var at = type; at != null && at != typeof(object) && at != typeof(Component); at = at.BaseType)
         {

@@ -65,8 +65,10 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
         var way = new Vector2(Horizontal ? -e.Delta.X / scale.X : 0, Vertical ? e.Delta.Y / scale.Y : 0);
         var beyond = Beyond(Offset + way);
         // Past an end the content follows more and more slowly.
-        if (beyond.X * way.X > 0) way.X *= 0.35f;
-        if (beyond.Y * way.Y > 0) way.Y *= 0.35f;
+        if (beyond.X * way.X > 0)
+            way.X *= 0.35f;
+        if (beyond.Y * way.Y > 0)
+            way.Y *= 0.35f;
         Offset += way;
         draggedInFrame += way;
         Tell();
@@ -75,7 +77,8 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
     public void DragEnd(PointerEvent e)
     {
         isDragged = false;
-        if (!Inertia) StopMoving();
+        if (!Inertia)
+            StopMoving();
         DragEnded?.Invoke();
     }
 
@@ -92,7 +95,8 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
         if (isDragged)
         {
             // By the frame, however many steps the pointer told of: a finger that rests loses its speed.
-            if (Clock.RealDelta > 0) Velocity = Vector2.Lerp(Velocity, draggedInFrame / Clock.RealDelta, 0.5f);
+            if (Clock.RealDelta > 0)
+                Velocity = Vector2.Lerp(Velocity, draggedInFrame / Clock.RealDelta, 0.5f);
             draggedInFrame = Vector2.Zero;
             return;
         }
@@ -116,7 +120,8 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
         {
             Offset += Velocity * Clock.RealDelta;
             Velocity *= MathF.Pow(Friction, Clock.RealDelta);
-            if (Velocity.Length() < SlowestSpeed) StopMoving();
+            if (Velocity.Length() < SlowestSpeed)
+                StopMoving();
         }
 
         Tell();
@@ -136,7 +141,8 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
         set
         {
             var change = value - Offset;
-            if (change != Vector2.Zero) Content.AnchoredPosition += change * new Vector2(-1, 1);
+            if (change != Vector2.Zero)
+                Content.AnchoredPosition += change * new Vector2(-1, 1);
         }
     }
 
@@ -155,7 +161,8 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
     void Tell()
     {
         var position = Position;
-        if (position == told) return;
+        if (position == told)
+            return;
         told = position;
         Changed?.Invoke(position);
     }

@@ -24,7 +24,8 @@ public sealed class Sequence : Tween
     /// <summary>Starts together with the last one appended.</summary>
     public Sequence Join(Func<Tween?> make)
     {
-        if (steps.Count == 0) return Append(make);
+        if (steps.Count == 0)
+            return Append(make);
         steps[^1].Add(make);
         return this;
     }
@@ -49,8 +50,10 @@ public sealed class Sequence : Tween
     {
         var before = time;
         time += delta;
-        if (time < 0) return -1;
-        if (before < 0) delta = time;
+        if (time < 0)
+            return -1;
+        if (before < 0)
+            delta = time;
 
         var left = Drive(beside, delta);
         while (nextInserted < inserted.Count && inserted[nextInserted].At <= time)
@@ -63,11 +66,13 @@ public sealed class Sequence : Tween
         while (IsRunning && stepsLeft >= 0 && nextStep < steps.Count)
         {
             var over = stepsLeft;
-            foreach (var make in steps[nextStep++]) stepsLeft = Math.Min(stepsLeft, Begin(make, over, current));
+            foreach (var make in steps[nextStep++])
+                stepsLeft = Math.Min(stepsLeft, Begin(make, over, current));
         }
 
         left = Math.Min(left, stepsLeft);
-        if (!IsRunning || left < 0 || nextInserted < inserted.Count) return -1;
+        if (!IsRunning || left < 0 || nextInserted < inserted.Count)
+            return -1;
         if (Options.Loops >= 0 && ++round >= Options.Loops)
         {
             Finish(true);
@@ -80,7 +85,8 @@ public sealed class Sequence : Tween
 
     protected override void OnFinish()
     {
-        foreach (var tween in current.Concat(beside).ToArray()) tween.Stop();
+        foreach (var tween in current.Concat(beside).ToArray())
+            tween.Stop();
     }
 
     // Gives the time left over by the last one to end: negative while one runs, all of it when there is none.
@@ -89,8 +95,10 @@ public sealed class Sequence : Tween
         var left = delta;
         foreach (var tween in tweens.ToArray())
         {
-            if (tween.IsRunning) left = Math.Min(left, tween.Advance(delta));
-            if (!tween.IsRunning) tweens.Remove(tween);
+            if (tween.IsRunning)
+                left = Math.Min(left, tween.Advance(delta));
+            if (!tween.IsRunning)
+                tweens.Remove(tween);
         }
 
         return tweens.Count > 0 ? -1 : Math.Max(0, left);
@@ -99,10 +107,12 @@ public sealed class Sequence : Tween
     // Makes a step and gives it the time that is already over; the answer is what it left.
     static float Begin(Func<Tween?> make, float over, List<Tween> into)
     {
-        if (make() is not { IsRunning: true } tween) return over;
+        if (make() is not { IsRunning: true } tween)
+            return over;
         tween.Adopt();
         var left = tween.Advance(over);
-        if (!tween.IsRunning) return Math.Max(0, left);
+        if (!tween.IsRunning)
+            return Math.Max(0, left);
         into.Add(tween);
         return -1;
     }

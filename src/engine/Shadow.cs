@@ -19,7 +19,8 @@ public sealed class Shadow : Component
 
     void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Object.Graphic?.Redraw();
     }

@@ -11,7 +11,8 @@ public sealed class Slider : Control, IDrag
         set
         {
             var clamped = Math.Clamp(value, 0, 1);
-            if (this.value == clamped) return;
+            if (this.value == clamped)
+                return;
             SetSilently(clamped);
             Changed?.Invoke(clamped);
         }
@@ -25,7 +26,8 @@ public sealed class Slider : Control, IDrag
     public void SetSilently(float value)
     {
         value = Math.Clamp(value, 0, 1);
-        if (this.value == value) return;
+        if (this.value == value)
+            return;
         this.value = value;
         Shown?.Invoke(value);
     }
@@ -38,7 +40,8 @@ public sealed class Slider : Control, IDrag
 
     public void Drag(PointerEvent e)
     {
-        if (!IsUsable) return;
+        if (!IsUsable)
+            return;
         var rect = Transform.Rect;
         Value = (Transform.FromScreen(e.Position).X - rect.XMin) / Math.Max(1, rect.Width);
     }

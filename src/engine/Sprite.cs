@@ -62,19 +62,23 @@ public sealed class Sprite
     /// <summary>An SVG, PNG or JPEG file under assets/ beside the program; null, with a warning, when there is none.</summary>
     public static Sprite? Load(string file)
     {
-        if (files.TryGetValue(file, out var found)) return found;
+        if (files.TryGetValue(file, out var found))
+            return found;
         var path = Path.Combine(AppContext.BaseDirectory, "assets", file);
         var sprite = !File.Exists(path) ? null : file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase) ? LoadSvg(path)
             : Texture.Decode(File.ReadAllBytes(path)) is { } texture ? new Sprite(texture) : null;
-        if (sprite == null) EngineLog.Write(LogType.Warning, $"There is no picture {file}.");
+        if (sprite == null)
+            EngineLog.Write(LogType.Warning, $"There is no picture {file}.");
         return files[file] = sprite;
     }
 
     /// <summary>Draws in units, from the upper left corner, for this size.</summary>
     public void Paint(SKCanvas canvas, Vector2 size)
     {
-        if (drawSized != null) drawSized(canvas, size);
-        else PaintParts(canvas, size, drawWhole!);
+        if (drawSized != null)
+            drawSized(canvas, size);
+        else
+            PaintParts(canvas, size, drawWhole!);
     }
 
     internal static void Reset()
@@ -88,9 +92,11 @@ public sealed class Sprite
     static Sprite Remember(string key, Sprite sprite)
     {
         drawings[key] = new WeakReference<Sprite>(sprite);
-        if (drawings.Count < dropDeadAt) return sprite;
+        if (drawings.Count < dropDeadAt)
+            return sprite;
         foreach (var (name, known) in drawings)
-            if (!known.TryGetTarget(out _)) drawings.Remove(name);
+            if (!known.TryGetTarget(out _))
+                drawings.Remove(name);
         dropDeadAt = Math.Max(256, drawings.Count * 2);
         return sprite;
     }
@@ -98,7 +104,8 @@ public sealed class Sprite
     static Sprite? LoadSvg(string path)
     {
         var svg = new SKSvg();
-        if (svg.Load(path) is not { } picture) return null;
+        if (svg.Load(path) is not { } picture)
+            return null;
         var box = picture.CullRect;
         return new Sprite(new Vector2(box.Width, box.Height), default, default, null, Draw);
 
@@ -123,9 +130,11 @@ public sealed class Sprite
         foreach (var (top, bottom, y, yEnd) in rows)
             foreach (var (left, right, x, xEnd) in columns)
             {
-                if (right <= left || bottom <= top || xEnd <= x || yEnd <= y) continue;
+                if (right <= left || bottom <= top || xEnd <= x || yEnd <= y)
+                    continue;
                 var saved = canvas.Save();
-                if (Border != default) canvas.ClipRect(Widened(x, y, xEnd, yEnd, size));
+                if (Border != default)
+                    canvas.ClipRect(Widened(x, y, xEnd, yEnd, size));
                 canvas.Translate(x, y);
                 canvas.Scale((xEnd - x) / (right - left), (yEnd - y) / (bottom - top));
                 canvas.Translate(-left, -top);

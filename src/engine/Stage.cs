@@ -39,8 +39,10 @@ static class Stage
         {
             Outer?.Apply(canvas);
             canvas.SetMatrix(Matrix);
-            if (Corner > 0) canvas.ClipRoundRect(new SKRoundRect(SKRect.Create(Size.X, Size.Y), Corner), SKClipOperation.Intersect, true);
-            else canvas.ClipRect(SKRect.Create(Size.X, Size.Y), SKClipOperation.Intersect, !IsUpright(Matrix));
+            if (Corner > 0)
+                canvas.ClipRoundRect(new SKRoundRect(SKRect.Create(Size.X, Size.Y), Corner), SKClipOperation.Intersect, true);
+            else
+                canvas.ClipRect(SKRect.Create(Size.X, Size.Y), SKClipOperation.Intersect, !IsUpright(Matrix));
         }
     }
 
@@ -58,7 +60,8 @@ static class Stage
     /// <summary>Changes a value that decides what is seen or touched.</summary>
     public static void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Touch();
     }
@@ -67,14 +70,18 @@ static class Stage
     /// <param name="isCapture">The window does not see these places yet: the next drawing gives them again.</param>
     public static IReadOnlyList<SKRectI> Draw(bool isCapture = false)
     {
-        if (!wasCapture) places.Clear();
+        if (!wasCapture)
+            places.Clear();
         wasCapture = isCapture;
-        if (drawnAt == changes && picture != null) return places;
+        if (drawnAt == changes && picture != null)
+            return places;
         List();
         drawnAt = changes;
         FindChanges();
-        if (places.Count == 0) return places;
-        foreach (var place in places) Paint(place);
+        if (places.Count == 0)
+            return places;
+        foreach (var place in places)
+            Paint(place);
         return places;
     }
 
@@ -86,9 +93,11 @@ static class Stage
         for (var i = items.Count - 1; i >= 0; i--)
         {
             var (graphic, _, _, _, takesTouches, clip) = items[i];
-            if (!takesTouches || !graphic.TakesTouches || clip != null && !clip.Contains(pixel)) continue;
+            if (!takesTouches || !graphic.TakesTouches || clip != null && !clip.Contains(pixel))
+                continue;
             var point = graphic.Transform.FromScreen(screen);
-            if (graphic.Transform.Rect.Contains(point) && graphic.TakesTouchAt(point) && FiltersAgree(graphic.Object, screen)) return graphic;
+            if (graphic.Transform.Rect.Contains(point) && graphic.TakesTouchAt(point) && FiltersAgree(graphic.Object, screen))
+                return graphic;
         }
 
         return null;
@@ -96,7 +105,8 @@ static class Stage
 
     public static void Reset()
     {
-        foreach (var graphic in shown) graphic.Last = default;
+        foreach (var graphic in shown)
+            graphic.Last = default;
         items.Clear();
         shown.Clear();
         picture?.Dispose();
@@ -112,7 +122,8 @@ static class Stage
         for (; at != null; at = at.Parent)
         {
             foreach (var component in at.Components)
-                if (component is ITouchFilter filter && component.IsRunning && !filter.IsRaycastLocationValid(screen)) return false;
+                if (component is ITouchFilter filter && component.IsRunning && !filter.IsRaycastLocationValid(screen))
+                    return false;
         }
 
         return true;
@@ -122,13 +133,15 @@ static class Stage
 
     static void List()
     {
-        if (listedAt == changes) return;
+        if (listedAt == changes)
+            return;
         listedAt = changes;
         items.Clear();
         var canvases = new List<(int Order, SceneObject Object, float Alpha, bool Touches, Clip? Clip)>();
         var ranges = new List<(int Order, int Start, int Count)>();
         foreach (var scene in Scene.Loaded)
-            foreach (var root in scene.Roots) FindCanvases(root);
+            foreach (var root in scene.Roots)
+                FindCanvases(root);
         for (var i = 0; i < canvases.Count; i++) // grows while canvases inside others are found
         {
             var (_, from, alpha, touches, clip) = canvases[i];
@@ -144,15 +157,19 @@ static class Stage
 
         void FindCanvases(SceneObject at)
         {
-            if (!at.IsActiveInScene) return;
-            if (at.Canvas is { IsRunning: true } canvas) canvases.Add((canvas.Order, at, 1, true, null));
+            if (!at.IsActiveInScene)
+                return;
+            if (at.Canvas is { IsRunning: true } canvas)
+                canvases.Add((canvas.Order, at, 1, true, null));
             else
-                foreach (var child in at.Transform.Children) FindCanvases(child.Object);
+                foreach (var child in at.Transform.Children)
+                    FindCanvases(child.Object);
         }
 
         void Visit(SceneObject at, float alpha, bool touches, Clip? clip, SceneObject top)
         {
-            if (!at.IsActiveInScene) return;
+            if (!at.IsActiveInScene)
+                return;
             if (at != top && at.Canvas is { IsRunning: true, OverridesOrder: true } own)
             {
                 canvases.Add((own.Order, at, alpha, touches, clip));
@@ -167,8 +184,10 @@ static class Stage
 
             if (at.Graphic is { IsRunning: true, Culled: false } graphic)
                 items.Add(new Item(graphic, ToPixels(at.Transform), at.Transform.Rect.Size, alpha, touches, clip));
-            if (at.Mask is { IsRunning: true } mask) clip = new Clip(ToPixels(at.Transform), at.Transform.Rect.Size, mask.Corner, clip);
-            foreach (var child in at.Transform.Children) Visit(child.Object, alpha, touches, clip, top);
+            if (at.Mask is { IsRunning: true } mask)
+                clip = new Clip(ToPixels(at.Transform), at.Transform.Rect.Size, mask.Corner, clip);
+            foreach (var child in at.Transform.Children)
+                Visit(child.Object, alpha, touches, clip, top);
         }
     }
 
@@ -205,7 +224,8 @@ static class Stage
             var color = graphic.ColorFor(alpha);
             var wasShown = last.Round == round - 1;
             var moved = wasShown && last.Index < highest;
-            if (wasShown) highest = Math.Max(highest, last.Index);
+            if (wasShown)
+                highest = Math.Max(highest, last.Index);
             if (wasShown && !moved && last.Version == graphic.Version && last.Matrix == matrix && last.Size == size && last.Color == color && last.Clip == clip)
             {
                 last.Round = round;
@@ -215,24 +235,29 @@ static class Stage
 
             var reach = graphic.ReachWithShadow;
             var bounds = color.A <= 0 ? default : Round(matrix.MapRect(new SKRect(-reach.Left, -reach.Top, size.X + reach.Right, size.Y + reach.Bottom)), clip?.Bounds ?? whole);
-            if (wasShown) Add(last.Bounds);
+            if (wasShown)
+                Add(last.Bounds);
             Add(bounds);
             last = new Drawn(round, i, graphic.Version, matrix, size, color, clip, bounds);
         }
 
         foreach (var graphic in shown)
-            if (graphic.Last.Round != round) Add(graphic.Last.Bounds);
+            if (graphic.Last.Round != round)
+                Add(graphic.Last.Bounds);
         shown.Clear();
-        foreach (var item in items) shown.Add(item.Graphic);
+        foreach (var item in items)
+            shown.Add(item.Graphic);
 
         void Add(SKRectI place)
         {
             place.Intersect(whole);
-            if (place.IsEmpty || place.Width <= 0 || place.Height <= 0) return;
+            if (place.IsEmpty || place.Width <= 0 || place.Height <= 0)
+                return;
             for (var i = 0; i < places.Count; i++)
             {
                 var united = SKRectI.Union(places[i], place);
-                if (Area(united) > Area(places[i]) + Area(place) && places.Count < MostPlaces) continue;
+                if (Area(united) > Area(places[i]) + Area(place) && places.Count < MostPlaces)
+                    continue;
                 places.RemoveAt(i);
                 Add(united);
                 return;
@@ -248,15 +273,18 @@ static class Stage
     {
         var canvas = pen!;
         var first = items.Count - 1;
-        while (first >= 0 && !Covers(first)) first--;
+        while (first >= 0 && !Covers(first))
+            first--;
         canvas.Save();
         canvas.ResetMatrix();
         canvas.ClipRect(place);
-        if (first < 0) canvas.Clear(SKColors.Black);
+        if (first < 0)
+            canvas.Clear(SKColors.Black);
         for (var i = Math.Max(first, 0); i < items.Count; i++)
         {
             var graphic = items[i].Graphic;
-            if (graphic.Last.Color.A <= 0 || !graphic.Last.Bounds.IntersectsWith(place)) continue;
+            if (graphic.Last.Color.A <= 0 || !graphic.Last.Bounds.IntersectsWith(place))
+                continue;
             var saved = canvas.Save();
             items[i].Clip?.Apply(canvas);
             canvas.SetMatrix(items[i].Matrix);
@@ -269,7 +297,8 @@ static class Stage
         bool Covers(int i)
         {
             var (graphic, matrix, size, _, _, clip) = items[i];
-            if (clip != null || !graphic.IsOpaque || graphic.Last.Color.A < 1 || !IsUpright(matrix)) return false;
+            if (clip != null || !graphic.IsOpaque || graphic.Last.Color.A < 1 || !IsUpright(matrix))
+                return false;
             var r = matrix.MapRect(SKRect.Create(size.X, size.Y));
             return r.Left <= place.Left && r.Top <= place.Top && r.Right >= place.Right && r.Bottom >= place.Bottom;
         }
@@ -280,7 +309,8 @@ static class Stage
     static SKRectI Round(SKRect rect, SKRectI? within)
     {
         var r = new SKRectI((int)MathF.Floor(rect.Left) - 1, (int)MathF.Floor(rect.Top) - 1, (int)MathF.Ceiling(rect.Right) + 1, (int)MathF.Ceiling(rect.Bottom) + 1);
-        if (within is not { } limits) return r;
+        if (within is not { } limits)
+            return r;
         r = SKRectI.Intersect(r, limits);
         return r.Width <= 0 || r.Height <= 0 ? default : r;
     }

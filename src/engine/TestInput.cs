@@ -30,7 +30,8 @@ public static class TestInput
     public static bool Reaches(Component on)
     {
         var met = Stage.Hit(CenterOf(on))?.Object;
-        while (met != null && met != on.Object) met = met.Parent;
+        while (met != null && met != on.Object)
+            met = met.Parent;
         return met != null;
     }
 

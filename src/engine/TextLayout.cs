@@ -45,10 +45,12 @@ sealed class TextLayout
     {
         var most = Math.Max(1, (int)(height / LineHeight + 0.05f));
         var isCut = lines.Count > most;
-        if (isCut) lines.RemoveRange(most, lines.Count - most);
+        if (isCut)
+            lines.RemoveRange(most, lines.Count - most);
         var last = lines.Count - 1;
         for (var i = 0; i <= last; i++)
-            if (lines[i].InkWidth > width + 0.5f || isCut && i == last) Shorten(lines[i], width);
+            if (lines[i].InkWidth > width + 0.5f || isCut && i == last)
+                Shorten(lines[i], width);
     }
 
     /// <summary>Where a character begins, and the line that it is in.</summary>
@@ -58,7 +60,8 @@ sealed class TextLayout
         var line = lines[at];
         var left = Shift(line, width, side);
         foreach (var (piece, x) in line.Pieces)
-            if (index >= piece.Start && index < piece.End) return (left + x + Along(piece, index - piece.Start), at);
+            if (index >= piece.Start && index < piece.End)
+                return (left + x + Along(piece, index - piece.Start), at);
         return (left + line.Width, at);
     }
 
@@ -69,18 +72,21 @@ sealed class TextLayout
         x -= Shift(line, width, side);
         foreach (var (piece, start) in line.Pieces)
             for (var i = 0; i < piece.Text.Length; i++)
-                if (x < start + (Along(piece, i) + Along(piece, i + 1)) / 2) return piece.Start + i;
+                if (x < start + (Along(piece, i) + Along(piece, i + 1)) / 2)
+                    return piece.Start + i;
         return line.End;
     }
 
     /// <summary>The target of the link at a point.</summary>
     public string? LinkAt(float x, float y, float width, int side)
     {
-        if (y < 0 || y >= lines.Count * LineHeight) return null;
+        if (y < 0 || y >= lines.Count * LineHeight)
+            return null;
         var line = lines[(int)(y / LineHeight)];
         x -= Shift(line, width, side);
         foreach (var (piece, start) in line.Pieces)
-            if (x >= start && x < start + Length(piece)) return piece.Span.Link;
+            if (x >= start && x < start + Length(piece))
+                return piece.Span.Link;
         return null;
     }
 
@@ -108,7 +114,8 @@ sealed class TextLayout
                 StrokeJoin = SKStrokeJoin.Round,
             };
             DrawLines(canvas, width, side, outline, 0, false);
-            if (style.OutlineDrop > 0) DrawLines(canvas, width, side, outline, style.OutlineDrop * size, false);
+            if (style.OutlineDrop > 0)
+                DrawLines(canvas, width, side, outline, style.OutlineDrop * size, false);
         }
 
         if (style.ShadowDrop > 0)
@@ -138,7 +145,8 @@ sealed class TextLayout
 
             foreach (var (piece, x) in lines[i].Pieces)
             {
-                if (coloured && style.Fill == null) paint.ColorF = piece.Span.Color ?? (piece.Span.Link == null ? null : style.LinkColor) ?? style.Color;
+                if (coloured && style.Fill == null)
+                    paint.ColorF = piece.Span.Color ?? (piece.Span.Link == null ? null : style.LinkColor) ?? style.Color;
                 foreach (var part in piece.Word.Parts)
                 {
                     using var font = part.Face.At(size);
@@ -148,7 +156,8 @@ sealed class TextLayout
                         places[g] = new SKPoint(left + x + part.Places[g].X * size + part.Characters[g] * Spacing, baseline + part.Places[g].Y * size);
                     builder.AddPositionedRun(part.Ids, font, places);
                     using var blob = builder.Build();
-                    if (blob != null) canvas.DrawText(blob, 0, 0, paint);
+                    if (blob != null)
+                        canvas.DrawText(blob, 0, 0, paint);
                 }
 
                 // Not the blank at which the line breaks.
@@ -175,7 +184,8 @@ sealed class TextLayout
             {
                 var next = start + 1;
                 if (text.Plain[start] != '\n')
-                    while (next < end && text.Plain[next] != '\n' && IsBlank(next) == IsBlank(start) && !EndsWord(start, next)) next++;
+                    while (next < end && text.Plain[next] != '\n' && IsBlank(next) == IsBlank(start) && !EndsWord(start, next))
+                        next++;
                 var word = text.Plain[start..next];
                 pieces.Add(new Piece(word, start, word == "\n" ? new Fonts.Word([], [0, 0]) : Fonts.Shape(word, style.Weight), text.Spans[s]));
                 start = next;
@@ -207,14 +217,18 @@ sealed class TextLayout
 
             // What may not be parted goes to the next line as one.
             var together = 0f;
-            for (var j = i; j < pieces.Count && !pieces[j].IsBlank && (j == i || !MayBreak(pieces[j - 1], pieces[j])); j++) together += Length(pieces[j]);
-            if (!piece.IsBlank && line.Width + together > width && line.Width > 0 && (i == 0 || MayBreak(pieces[i - 1], piece))) NewLine(piece.Start);
+            for (var j = i; j < pieces.Count && !pieces[j].IsBlank && (j == i || !MayBreak(pieces[j - 1], pieces[j])); j++)
+                together += Length(pieces[j]);
+            if (!piece.IsBlank && line.Width + together > width && line.Width > 0 && (i == 0 || MayBreak(pieces[i - 1], piece)))
+                NewLine(piece.Start);
             if (!piece.IsBlank && line.Width + Length(piece) > width && piece.Text.Length > 1)
             {
                 // Too long for any line: broken wherever the line ends.
                 var fits = 1;
-                while (fits < piece.Text.Length - 1 && line.Width + Along(piece, fits + 1) <= width) fits++;
-                if (char.IsLowSurrogate(piece.Text[fits])) fits += fits > 1 ? -1 : 1;
+                while (fits < piece.Text.Length - 1 && line.Width + Along(piece, fits + 1) <= width)
+                    fits++;
+                if (char.IsLowSurrogate(piece.Text[fits]))
+                    fits += fits > 1 ? -1 : 1;
                 if (fits < piece.Text.Length)
                 {
                     Put(Cut(piece, 0, fits));
@@ -231,7 +245,8 @@ sealed class TextLayout
         {
             line.Pieces.Add(new Placed(piece, line.Width));
             line.Width += Length(piece);
-            if (!piece.IsBlank) line.InkWidth = line.Width;
+            if (!piece.IsBlank)
+                line.InkWidth = line.Width;
             line.End = piece.End;
         }
 
@@ -259,9 +274,12 @@ sealed class TextLayout
             var (piece, x) = line.Pieces[^1];
             line.Pieces.RemoveAt(line.Pieces.Count - 1);
             var fits = piece.IsBlank ? 0 : piece.Text.Length;
-            while (fits > 0 && (x + Along(piece, fits) > room || char.IsHighSurrogate(piece.Text[fits - 1]))) fits--;
-            if (fits == 0 && line.Pieces.Count > 0) continue;
-            if (fits > 0) line.Pieces.Add(new Placed(Cut(piece, 0, fits), x));
+            while (fits > 0 && (x + Along(piece, fits) > room || char.IsHighSurrogate(piece.Text[fits - 1])))
+                fits--;
+            if (fits == 0 && line.Pieces.Count > 0)
+                continue;
+            if (fits > 0)
+                line.Pieces.Add(new Placed(Cut(piece, 0, fits), x));
             var end = fits > 0 ? x + Along(piece, fits) : x;
             line.Pieces.Add(new Placed(new Piece("…", piece.Start + fits, dots, piece.Span), end));
             line.Width = line.InkWidth = end + dots.Width * size + Spacing;

@@ -38,7 +38,8 @@ public sealed class Texture : IDisposable
         get
         {
             ObjectDisposedException.ThrowIf(!IsAlive, this);
-            if (image != null) return image;
+            if (image != null)
+                return image;
             using var pixels = bitmap.PeekPixels();
             using var typed = pixels.WithAlphaType(isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
             return image = SKImage.FromPixels(typed);
@@ -54,7 +55,8 @@ public sealed class Texture : IDisposable
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec == null || codec.Info.Width <= 0 || codec.Info.Height <= 0) return null;
+        if (codec == null || codec.Info.Width <= 0 || codec.Info.Height <= 0)
+            return null;
         var bitmap = new SKBitmap(Info(codec.Info.Width, codec.Info.Height));
         if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput)
             return new Texture(bitmap) { isOpaque = codec.Info.AlphaType == SKAlphaType.Opaque };
@@ -71,7 +73,8 @@ public sealed class Texture : IDisposable
     /// <summary>A whole opaque picture, such as one of a video: rows from the top, blue, green, red and alpha of each pixel, as the screen has them.</summary>
     public void Write(ReadOnlySpan<byte> bgra)
     {
-        if (bgra.Length != Width * Height * 4) throw new ArgumentException($"{bgra.Length} bytes do not make {Width} x {Height} pixels.");
+        if (bgra.Length != Width * Height * 4)
+            throw new ArgumentException($"{bgra.Length} bytes do not make {Width} x {Height} pixels.");
         ObjectDisposedException.ThrowIf(!IsAlive, this);
         bgra.CopyTo(bitmap.GetPixelSpan());
         isOpaque = true;
@@ -81,7 +84,8 @@ public sealed class Texture : IDisposable
     /// <summary>Rows from the top.</summary>
     public unsafe void WritePixels(Color32[] pixels)
     {
-        if (pixels.Length != Width * Height) throw new ArgumentException($"{pixels.Length} pixels do not make {Width} x {Height}.");
+        if (pixels.Length != Width * Height)
+            throw new ArgumentException($"{pixels.Length} pixels do not make {Width} x {Height}.");
         ObjectDisposedException.ThrowIf(!IsAlive, this);
         fixed (Color32* first = pixels)
         {
@@ -116,7 +120,8 @@ public sealed class Texture : IDisposable
 
     public void Dispose()
     {
-        if (!IsAlive) return;
+        if (!IsAlive)
+            return;
         IsAlive = false;
         image?.Dispose();
         bitmap.Dispose();

@@ -10,7 +10,8 @@ public sealed class Toggle : Control, IPointerClick
         get => isOn;
         set
         {
-            if (isOn == value) return;
+            if (isOn == value)
+                return;
             SetSilently(value);
             Changed?.Invoke(value);
         }
@@ -23,13 +24,15 @@ public sealed class Toggle : Control, IPointerClick
 
     public void SetSilently(bool on)
     {
-        if (isOn == on) return;
+        if (isOn == on)
+            return;
         isOn = on;
         Shown?.Invoke(on);
     }
 
     public void PointerClick(PointerEvent e)
     {
-        if (IsUsable) IsOn = !IsOn;
+        if (IsUsable)
+            IsOn = !IsOn;
     }
 }

@@ -42,7 +42,8 @@ public sealed class Trail : Graphic
 
     protected override void Draw(SKCanvas canvas, Rect rect)
     {
-        if (way.Count < 2) return;
+        if (way.Count < 2)
+            return;
         var own = Transform.Rect;
         var places = way.ConvertAll(one => InUnits(one.Place, own));
         var left = new List<SKPoint>();
@@ -50,18 +51,22 @@ public sealed class Trail : Graphic
         for (var i = 1; i < places.Count; i++)
         {
             var step = places[i] - places[i - 1];
-            if (step.LengthSquared() < 0.01f) continue;
+            if (step.LengthSquared() < 0.01f)
+                continue;
             var aside = Vector2.Normalize(new Vector2(-step.Y, step.X)) * own.Height / 2 * i / (places.Count - 1);
             left.Add(Point(places[i] + aside));
             right.Add(Point(places[i] - aside));
         }
 
-        if (left.Count == 0) return;
+        if (left.Count == 0)
+            return;
         var (tail, head) = (Point(places[0]), Point(places[^1]));
         using var ribbon = new SKPathBuilder();
         ribbon.MoveTo(tail);
-        foreach (var point in left) ribbon.LineTo(point);
-        for (var i = right.Count - 1; i >= 0; i--) ribbon.LineTo(right[i]);
+        foreach (var point in left)
+            ribbon.LineTo(point);
+        for (var i = right.Count - 1; i >= 0; i--)
+            ribbon.LineTo(right[i]);
         ribbon.Close();
         using var path = ribbon.Detach();
         using var fading = SKShader.CreateLinearGradient(tail, head, [DrawColor.WithAlpha(0), DrawColor], SKShaderTileMode.Clamp);

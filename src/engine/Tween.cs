@@ -41,7 +41,8 @@ public class Tween
         return Start(seconds, null, t =>
         {
             var value = t >= 1 ? to : (int)MathF.Round(from + (to - from) * t);
-            if (value == shown) return;
+            if (value == shown)
+                return;
             shown = value;
             step(value);
         }, options);
@@ -74,7 +75,8 @@ public class Tween
     public static void StopAll(object target)
     {
         foreach (var tween in running.ToArray())
-            if (ReferenceEquals(tween.options.Target, target)) tween.Stop();
+            if (ReferenceEquals(tween.options.Target, target))
+                tween.Stop();
     }
 
     public void Stop() => Finish(false);
@@ -84,7 +86,8 @@ public class Tween
     /// <summary>Ends with the tween, however it ends. The token stops the tween and cancels the wait.</summary>
     public Task End(CancellationToken token = default)
     {
-        if (!IsRunning) return Task.CompletedTask;
+        if (!IsRunning)
+            return Task.CompletedTask;
         ended ??= new TaskCompletionSource();
         return token.CanBeCanceled ? WithToken() : ended.Task;
 
@@ -102,19 +105,22 @@ public class Tween
     internal static void RunFrame()
     {
         foreach (var tween in running.ToArray())
-            if (tween.IsRunning && tween.bornIn != Clock.Frame) tween.Advance(tween.options.RealTime ? Clock.RealDelta : Clock.Delta);
+            if (tween.IsRunning && tween.bornIn != Clock.Frame)
+                tween.Advance(tween.options.RealTime ? Clock.RealDelta : Clock.Delta);
     }
 
     /// <summary>Stops what belongs to components and objects that are gone.</summary>
     internal static void StopOrphans()
     {
         foreach (var tween in running.ToArray())
-            if (tween.IsOrphan) tween.Stop();
+            if (tween.IsOrphan)
+                tween.Stop();
     }
 
     internal static void Reset()
     {
-        foreach (var tween in running.ToArray()) tween.Stop();
+        foreach (var tween in running.ToArray())
+            tween.Stop();
         running.Clear();
     }
 
@@ -135,8 +141,10 @@ public class Tween
 
     internal Tween Started()
     {
-        if (IsRunning && options.Delay <= 0 && seconds <= 0) Advance(0);
-        if (IsRunning) running.Add(this);
+        if (IsRunning && options.Delay <= 0 && seconds <= 0)
+            Advance(0);
+        if (IsRunning)
+            running.Add(this);
         return this;
     }
 
@@ -146,7 +154,8 @@ public class Tween
     private protected virtual float Move(float delta)
     {
         time += delta;
-        if (time < 0) return -1;
+        if (time < 0)
+            return -1;
         begin?.Invoke();
         begin = null;
         var rounds = options.Loops < 0 ? float.PositiveInfinity : options.Loops;
@@ -168,12 +177,15 @@ public class Tween
 
     protected void Finish(bool completed)
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         IsRunning = false;
         running.Remove(this);
         OnFinish();
-        if (completed && options.Completed != null) Loop.Guard(options.Completed, options.Owner);
-        if (options.Ended != null) Loop.Guard(options.Ended, options.Owner);
+        if (completed && options.Completed != null)
+            Loop.Guard(options.Completed, options.Owner);
+        if (options.Ended != null)
+            Loop.Guard(options.Ended, options.Owner);
         ended?.TrySetResult();
     }
 

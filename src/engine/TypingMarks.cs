@@ -24,7 +24,8 @@ sealed class TypingMarks : Graphic
     protected override void OnFrame()
     {
         var on = Owner.IsFocused && (int)((Clock.Now - since) / BlinkSeconds) % 2 == 0;
-        if (on == isOn) return;
+        if (on == isOn)
+            return;
         isOn = on;
         Redraw();
     }
@@ -35,7 +36,8 @@ sealed class TypingMarks : Graphic
 
     protected override void Draw(SKCanvas canvas, Rect rect)
     {
-        if (!Owner.IsFocused) return;
+        if (!Owner.IsFocused)
+            return;
         var label = Owner.TextLabel;
         var (from, to) = Owner.Selection;
         if (from < to)
@@ -43,7 +45,8 @@ sealed class TypingMarks : Graphic
             using var behind = new SKPaint { ColorF = Owner.SelectionColor };
             var (x, top, bottom) = label.PlaceOf(from);
             var (end, endTop, endBottom) = label.PlaceOf(to);
-            if (top == endTop) canvas.DrawRect(SKRect.Create(x, top, end - x, bottom - top), behind);
+            if (top == endTop)
+                canvas.DrawRect(SKRect.Create(x, top, end - x, bottom - top), behind);
             else
             {
                 canvas.DrawRect(SKRect.Create(x, top, rect.Width - x, bottom - top), behind);
@@ -52,7 +55,8 @@ sealed class TypingMarks : Graphic
             }
         }
 
-        if (!isOn) return;
+        if (!isOn)
+            return;
         var caret = label.PlaceOf(Owner.SelectionFocus);
         using var line = new SKPaint { ColorF = label.Style.Color };
         canvas.DrawRect(SKRect.Create(caret.X, caret.Top, CaretWidth, caret.Bottom - caret.Top), line);

@@ -14,7 +14,8 @@ public static class Wait
     /// <summary>Tests at once, then once a frame. A condition that throws fails the wait.</summary>
     public static Task Until(Func<bool> condition, CancellationToken token = default)
     {
-        if (token.IsCancellationRequested) return Task.FromCanceled(token);
+        if (token.IsCancellationRequested)
+            return Task.FromCanceled(token);
         try
         {
             return condition() ? Task.CompletedTask : Add(frames, condition, token);
@@ -47,21 +48,25 @@ public static class Wait
 
     internal static void Reset()
     {
-        foreach (var waiter in frames.Concat(ends).ToArray()) waiter.Done.TrySetCanceled();
+        foreach (var waiter in frames.Concat(ends).ToArray())
+            waiter.Done.TrySetCanceled();
         frames.Clear();
         ends.Clear();
     }
 
     static Task Add(List<Waiter> list, Func<bool>? condition, CancellationToken token)
     {
-        if (token.IsCancellationRequested) return Task.FromCanceled(token);
+        if (token.IsCancellationRequested)
+            return Task.FromCanceled(token);
         var waiter = new Waiter(condition);
         if (token.CanBeCanceled)
         {
             waiter.Registration = token.Register(() =>
             {
-                if (!Loop.IsHere) Loop.Post(Cancel);
-                else Cancel();
+                if (!Loop.IsHere)
+                    Loop.Post(Cancel);
+                else
+                    Cancel();
             });
         }
 
@@ -78,13 +83,16 @@ public static class Wait
     // Only the waits that were there when the round began: one that starts in a continuation ends a frame later.
     static void Run(List<Waiter> list)
     {
-        if (list.Count == 0) return;
+        if (list.Count == 0)
+            return;
         foreach (var waiter in list.ToArray())
         {
-            if (waiter.Done.Task.IsCompleted) continue;
+            if (waiter.Done.Task.IsCompleted)
+                continue;
             try
             {
-                if (waiter.Condition?.Invoke() == false) continue;
+                if (waiter.Condition?.Invoke() == false)
+                    continue;
             }
             catch (Exception e)
             {

@@ -26,11 +26,14 @@ sealed unsafe class Window : IDisposable
         // Without a session bus the window's library would try to start one, and may wait for it for ever.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") == null)
             SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", "disabled:", 1);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
         // The picture is drawn in memory. Where there is no graphics card, SDL would take it to the screen by way of an emulated one.
-        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (handle == null) throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+        if (handle == null)
+            throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
         SDL_SetWindowAspectRatio(handle, Narrowest, Widest);
         SDL_SetWindowMinimumSize(handle, 270, 540);
         FitDesktop(width, height);
@@ -45,30 +48,37 @@ sealed unsafe class Window : IDisposable
         set
         {
             clipboard = value;
-            if (open != null) SDL_SetClipboardText(value);
+            if (open != null)
+                SDL_SetClipboardText(value);
         }
     }
 
     public static void AcceptText(bool on)
     {
-        if (open == null) return;
-        if (on) SDL_StartTextInput(open.handle);
-        else SDL_StopTextInput(open.handle);
+        if (open == null)
+            return;
+        if (on)
+            SDL_StartTextInput(open.handle);
+        else
+            SDL_StopTextInput(open.handle);
     }
 
     public void ReadEvents()
     {
         SDL_Event e;
-        while (SDL_PollEvent(&e)) Take(e);
+        while (SDL_PollEvent(&e))
+            Take(e);
     }
 
     /// <summary>Copies the places that changed to the screen.</summary>
     public void Show(IReadOnlyList<SKRectI> places)
     {
-        if (places.Count == 0 && !needsAll || Application.IsPaused) return;
+        if (places.Count == 0 && !needsAll || Application.IsPaused)
+            return;
         var picture = Stage.Picture;
         var surface = SDL_GetWindowSurface(handle);
-        if (surface == null) return;
+        if (surface == null)
+            return;
         var source = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, picture.GetPixels(), picture.RowBytes);
         if (needsAll)
         {
@@ -98,7 +108,8 @@ sealed unsafe class Window : IDisposable
     public static void SetIcon(Sprite icon)
     {
         const int size = 128;
-        if (open == null) return;
+        if (open == null)
+            return;
         using var drawn = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Bgra8888, SKAlphaType.Premul));
         icon.Paint(drawn.Canvas, new Vector2(size));
         using var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Bgra8888, SKAlphaType.Unpremul));
@@ -111,7 +122,8 @@ sealed unsafe class Window : IDisposable
     /// <summary>Ends a <see cref="Rest"/>, from any thread.</summary>
     public static void Wake()
     {
-        if (open == null) return;
+        if (open == null)
+            return;
         var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
         SDL_PushEvent(&wake);
     }
@@ -125,7 +137,8 @@ sealed unsafe class Window : IDisposable
         {
             Take(e);
             // A mere movement can wait for its frame; a press cannot.
-            if (e.Type is not (SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_FINGER_MOTION)) return;
+            if (e.Type is not (SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_FINGER_MOTION))
+                return;
         }
     }
 
@@ -182,10 +195,12 @@ sealed unsafe class Window : IDisposable
     {
         SDL_Rect room;
         int top = 0, bottom = 0;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(handle), &room)) return;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(handle), &room))
+            return;
         SDL_GetWindowBordersSize(handle, &top, null, &bottom, null);
         var highest = room.h - top - bottom;
-        if (height <= highest) return;
+        if (height <= highest)
+            return;
         SDL_SetWindowSize(handle, width * highest / height, highest);
         SDL_SetWindowPosition(handle, room.x + (room.w - width * highest / height) / 2, room.y + top);
     }
@@ -193,7 +208,8 @@ sealed unsafe class Window : IDisposable
     void TakeSize()
     {
         int width, height;
-        if (!SDL_GetWindowSizeInPixels(handle, &width, &height)) return;
+        if (!SDL_GetWindowSizeInPixels(handle, &width, &height))
+            return;
         var size = new Vector2(MathF.Round(Math.Min(width, height * Widest)), MathF.Round(Math.Min(height, width / Narrowest)));
         corner = new SDL_Point { x = (width - (int)size.X) / 2, y = (height - (int)size.Y) / 2 };
         Application.ScreenSize = size;

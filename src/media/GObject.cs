@@ -126,13 +126,25 @@ static unsafe class GObject
     {
         switch (argument)
         {
-            case null or (nint)0: break;
-            case string text: g_value_set_string(value, text); break;
-            case nint pointer when g_type_fundamental(type) == Boxed: g_value_set_boxed(value, pointer); break;
-            case nint pointer: g_value_set_instance(value, pointer); break;
-            case uint number: value->Data = number; break;
-            case int number: value->Data = number; break;
-            default: throw new ArgumentException("not a signal's argument: " + argument.GetType());
+            case null or (nint)0:
+                break;
+            case string text:
+                g_value_set_string(value, text);
+                break;
+            case nint pointer when g_type_fundamental(type) == Boxed:
+                g_value_set_boxed(value, pointer);
+                break;
+            case nint pointer:
+                g_value_set_instance(value, pointer);
+                break;
+            case uint number:
+                value->Data = number;
+                break;
+            case int number:
+                value->Data = number;
+                break;
+            default:
+                throw new ArgumentException("not a signal's argument: " + argument.GetType());
         }
     }
 

@@ -42,7 +42,8 @@ public sealed class PracticeServer : IAsyncDisposable
         builder.Configuration.Sources.Clear();
         builder.Logging.ClearProviders().SetMinimumLevel(LogLevel.Warning).AddFilter("Practice", LogLevel.Information)
             .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None);
-        if (logs) builder.Logging.AddSimpleConsole(console => console.SingleLine = true);
+        if (logs)
+            builder.Logging.AddSimpleConsole(console => console.SingleLine = true);
 
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
@@ -56,7 +57,8 @@ public sealed class PracticeServer : IAsyncDisposable
 
         Directory.CreateDirectory(folder);
         builder.Services.AddPractice(folder, clock ?? TimeProvider.System);
-        if (endsWithApps) builder.Services.AddHostedService<EndWithApps>();
+        if (endsWithApps)
+            builder.Services.AddHostedService<EndWithApps>();
 
         var app = builder.Build();
         app.UseMiddleware<LocalCallersOnly>();

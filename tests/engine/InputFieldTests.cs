@@ -90,7 +90,8 @@ public class InputFieldTests : LoopTest
             field.Caret = field.Text.Length;
         };
         TestInput.Tap(field);
-        foreach (var digit in "12x34") Do(() => TestInput.Type(digit.ToString()));
+        foreach (var digit in "12x34")
+            Do(() => TestInput.Type(digit.ToString()));
         Assert.Equal(("12-34", 5), (field.Text, field.Caret));
     }
 

@@ -108,7 +108,8 @@ public class InputTests : LoopTest
 
         scroll.Position = Vector2.UnitY;
         Drag();
-        for (var i = 0; i < 20; i++) Loop.Step();
+        for (var i = 0; i < 20; i++)
+            Loop.Step();
         TestInput.Release();
         Loop.Step();
         Assert.Equal(Vector2.Zero, scroll.Velocity);
@@ -120,7 +121,8 @@ public class InputTests : LoopTest
             for (var i = 1; i <= 40; i++)
             {
                 TestInput.Move(from + new Vector2(0, i * 2));
-                if (i % 10 == 0) Loop.Step();
+                if (i % 10 == 0)
+                    Loop.Step();
             }
         }
     }
@@ -134,7 +136,8 @@ public class InputTests : LoopTest
         Loop.Step();
         Assert.InRange(scroll.Content.AnchoredPosition.Y, 10, 60);
         TestInput.Wheel(middle, new Vector2(0, -1));
-        for (var i = 0; i < 40; i++) Loop.Step();
+        for (var i = 0; i < 40; i++)
+            Loop.Step();
         Assert.Equal(240, scroll.Content.AnchoredPosition.Y, 3);
 
         TestInput.Wheel(middle, new Vector2(0, -20));

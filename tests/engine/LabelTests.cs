@@ -15,12 +15,14 @@ public class LabelTests : LoopTest
     public void Known_marks_are_taken_out_and_others_shown(string text, string plain) => Assert.Equal(plain, RichText.Parse(text).Plain);
 
     [Fact]
-    public void Marks_nest_and_a_text_from_outside_brings_none_in()
+    public void Marks_nest_and_a_text_brings_none_in_unless_it_is_asked_to()
     {
-        var spans = RichText.Parse($"<color=red>a<u>b</color>{Label.Escape("<u>c")}").Spans;
+        var spans = RichText.Parse("<color=red>a<u>b</color>c").Spans;
         Assert.Equal([(0, false), (1, true), (2, false)], spans.Select(s => (s.Start, s.Underlined)));
         Assert.Equal([new Color(1, 0, 0), new Color(1, 0, 0), null], spans.Select(s => s.Color));
-        Assert.Equal("<u>c", RichText.Parse(Label.Escape("<u>c")).Plain);
+        var (plain, rich) = (new SceneObject("Plain").Add<Label>(), new SceneObject("Rich").Add<Label>(label => label.IsRich = true));
+        plain.Text = rich.Text = "<u>c</u>";
+        Assert.True(plain.PreferredSize().X > rich.PreferredSize().X);
     }
 
     [Fact]
@@ -30,7 +32,7 @@ public class LabelTests : LoopTest
         var below = NewBox(canvas, 0, 0, 600, 100);
         var label = NewLabel(canvas, "read <link=terms>the terms</link> first", 600, 100);
         var tapped = new List<string>();
-        label.LinkClicked = tapped.Add;
+        (label.IsRich, label.LinkClicked) = (true, tapped.Add);
         var start = Pixel(label.PreferredSizeOf("read th"));
         TestInput.Tap(start);
         Assert.Equal(["terms"], tapped);

@@ -17,7 +17,8 @@ public class PictureTests : LoopTest
         });
         var canvas = NewCanvas();
         var images = new[] { NewImage(canvas, 0), NewImage(canvas, 200), NewImage(canvas, 400) };
-        foreach (var image in images) image.Sprite = sprite;
+        foreach (var image in images)
+            image.Sprite = sprite;
         Loop.Step();
         images[1].Transform.AnchoredPosition += new Vector2(31, 7);
         Loop.Step();

@@ -82,8 +82,7 @@ public class SceneScopeTests : LoopTest
 
     class UserBase : Component
     {
-        [Inject]
-        readonly First? first = null;
+        [Inject] readonly First? first = null;
 
         protected string Injected => $"{first}";
     }

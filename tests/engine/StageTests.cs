@@ -39,11 +39,16 @@ public class StageTests : LoopTest
         top.Color = new Color(1, 0, 0);
         Loop.Step();
         Assert.Equal(SKColors.Red, Pixel(20, 20));
-        if (how == "moved") top.Transform.AnchoredPosition = new Vector2(500, 0);
-        if (how == "hidden") group.IsActive = false;
-        if (how == "faded") fade.Alpha = 0;
-        if (how == "destroyed") top.Object.Destroy();
-        if (how == "behind") group.Transform.SiblingIndex = 0;
+        if (how == "moved")
+            top.Transform.AnchoredPosition = new Vector2(500, 0);
+        if (how == "hidden")
+            group.IsActive = false;
+        if (how == "faded")
+            fade.Alpha = 0;
+        if (how == "destroyed")
+            top.Object.Destroy();
+        if (how == "behind")
+            group.Transform.SiblingIndex = 0;
         Loop.Step();
         Assert.Equal(SKColors.Blue, Pixel(20, 20));
     }

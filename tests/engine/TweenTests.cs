@@ -70,7 +70,8 @@ public class TweenTests : LoopTest
     {
         var seen = new List<int>();
         Tween.Count(0, 3, 1, seen.Add, new TweenOptions { Ease = Ease.Linear });
-        for (var i = 0; i < 20; i++) Loop.Step(0.06f);
+        for (var i = 0; i < 20; i++)
+            Loop.Step(0.06f);
         Assert.Equal([0, 1, 2, 3], seen);
         Tween.Count(7, 7, 0, seen.Add);
         Assert.Equal(7, seen[^1]);

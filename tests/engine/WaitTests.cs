@@ -76,7 +76,8 @@ public class WaitTests : LoopTest
         Clock.Scale = 0;
         var (game, real) = (Wait.Seconds(0.1), Wait.RealSeconds(0.1));
         var timer = Task.Delay(TimeSpan.FromSeconds(0.1), Clock.Real);
-        for (var i = 0; i < 7; i++) Loop.Step();
+        for (var i = 0; i < 7; i++)
+            Loop.Step();
         Assert.True(real.IsCompleted && timer.IsCompleted);
         Assert.False(game.IsCompleted);
         Clock.Scale = 1;

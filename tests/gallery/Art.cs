@@ -1,6 +1,4 @@
-using Engine;
-using Game.Theme;
-using static Game.Theme.Build;
+using static Game.Ui.Build;
 
 /// <summary>Every drawing there is.</summary>
 static class Art
@@ -11,6 +9,7 @@ static class Art
     {
         Backdrop(page);
         var files = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets/art"), "*.svg").Select(f => Path.GetFileNameWithoutExtension(f)).Order(StringComparer.Ordinal);
-        foreach (var (i, art) in files.Index()) Picture(page, art).At(10 + i % Columns * 118, 10 + i / Columns * 134, 106, 106);
+        foreach (var (i, art) in files.Index())
+            Picture(page, art).At(10 + i % Columns * 118, 10 + i / Columns * 134, 106, 106);
     }
 }

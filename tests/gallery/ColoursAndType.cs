@@ -1,6 +1,4 @@
-using Engine;
-using Game.Theme;
-using static Game.Theme.Build;
+using static Game.Ui.Build;
 
 /// <summary>Colours, type and art, as the style guide shows them, and what has no other page.</summary>
 static class ColoursAndType
@@ -19,7 +17,8 @@ static class ColoursAndType
     public static void Build(SceneObject page)
     {
         Backdrop(page);
-        foreach (var (i, (name, colour)) in colours.Index()) Swatch(page, 38 + i % 7 * 144, 40 + i / 7 * 133, name, colour);
+        foreach (var (i, (name, colour)) in colours.Index())
+            Swatch(page, 38 + i % 7 * 144, 40 + i / 7 * 133, name, colour);
 
         Sample(page, 38, 465, "$25", TextStyles.Prize(150), "Prize: Black 150 to 340, gold fill");
         Sample(page, Sample(page, 38, 628, "Hero", TextStyles.Hero, "Black 128"), 628, "Title", TextStyles.Title, "Black 84");
@@ -28,7 +27,8 @@ static class ColoursAndType
         x = Sample(page, x, 780, "Label", TextStyles.Label, "Bold 34");
         Sample(page, x, 780, "Small", TextStyles.Small, "Bold 29 (smallest)");
 
-        foreach (var (i, art) in Drawings.Split(' ').Index()) Picture(page, art).At(38 + i % 8 * 128, 815 + i / 8 * 110, 100, 100);
+        foreach (var (i, art) in Drawings.Split(' ').Index())
+            Picture(page, art).At(38 + i % 8 * 128, 815 + i / 8 * 110, 100, 100);
 
         RewardTile(page, "chest-closed", "", RewardState.Waiting).At(45, 1620);
         RewardTile(page, "gem", "250", RewardState.Ready).At(275, 1620);

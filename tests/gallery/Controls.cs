@@ -1,6 +1,4 @@
-using Engine;
-using Game.Theme;
-using static Game.Theme.Build;
+using static Game.Ui.Build;
 
 /// <summary>Every control in its states, as the style guide shows them.</summary>
 static class Controls
@@ -68,11 +66,14 @@ static class Controls
         {
             var control = build();
             var height = control.Transform.Rect.Height;
-            if (i == 0) Caption(page, y, height + 14, caption);
+            if (i == 0)
+                Caption(page, y, height + 14, caption);
             control.At(Left + i * 256.7f, y, 226.7f, height);
             // A press needs a control that is awake.
-            if (i == 1) Loop.Post(() => control.PointerDown(new PointerEvent(default)));
-            if (i == 2) control.Interactable = false;
+            if (i == 1)
+                Loop.Post(() => control.PointerDown(new PointerEvent(default)));
+            if (i == 2)
+                control.Interactable = false;
         }
     }
 

@@ -1,6 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>The standard dialogs over a screen.</summary>

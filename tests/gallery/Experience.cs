@@ -1,13 +1,9 @@
-using Engine;
-using Game.Match;
-using Game.Theme;
-
 /// <summary>The experience bar in the places that show it.</summary>
 static class Experience
 {
     public static void Build(SceneObject page)
     {
-        Game.Theme.Build.Backdrop(page);
+        Game.Ui.Build.Backdrop(page);
         Bar(300, 96).SetXp((4, 5), 0, 400);
         Bar(500, 96).SetXp((12, 13), 780, 1000);
         Bar(700, 116).SetXp((99, 100), 123456, 1000000);

@@ -1,4 +1,3 @@
-using Engine;
 using SkiaSharp;
 
 /// <summary>What moves, as a sheet of small pictures, one for each tenth of a second.</summary>
@@ -13,7 +12,8 @@ static class Film
         using var canvas = new SKCanvas(sheet);
         for (var i = 0; i < pictures; i++)
         {
-            for (var frame = 0; frame < 6; frame++) Loop.Step();
+            for (var frame = 0; frame < 6; frame++)
+                Loop.Step();
             using var shown = Application.Capture(Width, Height);
             using var picture = SKImage.FromEncodedData(shown.EncodePng());
             canvas.DrawImage(picture, i % Columns * Width, i / Columns * Height, SKSamplingOptions.Default);

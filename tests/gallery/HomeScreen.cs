@@ -1,13 +1,6 @@
 using Autofac;
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Backend;
-using Game.Games;
-using Game.MainMenu;
 using Game.MainMenu.Arena;
-using Game.Shop;
-using Game.Theme;
-using static Game.Theme.Build;
+using static Game.Ui.Build;
 
 /// <summary>The app's home screen at each of its panels, with a sample player and sample games.</summary>
 static class HomeScreen
@@ -43,9 +36,9 @@ static class HomeScreen
         After(1.6f, () => TestInput.Tap(Scene.FindFirst<Tabs>()!.All[1].Button));
     }
 
-    public static void OneCard(SceneObject page) => Arena(page, ArenaLayout.Card, new() { Count = 1, Ping = 300 });
+    public static void OneCard(SceneObject page) => Arena(page, ArenaLayout.Card, 1, ping: 300);
 
-    public static void NoGames(SceneObject page) => Arena(page, ArenaLayout.Card, new() { Count = 0, Ping = 2000 });
+    public static void NoGames(SceneObject page) => Arena(page, ArenaLayout.Card, 0, ping: 2000);
 
     public static void Shop(SceneObject page) => Open(page, typeof(ShopSubPanel));
 
@@ -66,20 +59,24 @@ static class HomeScreen
     public static void PoorLine(SceneObject page)
     {
         Cards(page);
-        After(1, () => Scene.FindFirst<ConnectionIssuePopup>()!.Object.InParents<Canvas>()!.Object.Scene!.First<SampleHome>()!.Container.Resolve<IConnectionIssueController>()
+        After(1, () => Scene.FindFirst<ConnectionIssuePopup>()!.Object.InParents<Canvas>()!.Object.Scene!.First<SampleApp>()!.Container.Resolve<IConnectionIssueController>()
             .ShowPoorConnectionAndWait().Forget());
     }
 
     /// <summary>The screen with this many games, for the clock.</summary>
-    public static void Arena(SceneObject page, ArenaLayout layout, SampleGames? games = null)
+    public static void Arena(SceneObject page, ArenaLayout layout, int games = 4, int ping = 20)
     {
         Preferences.Set("Arena.Layout", (int)layout);
-        Open(page, typeof(ArenaSubPanel), games);
+        Open(page, typeof(ArenaSubPanel), games, ping);
     }
 
-    static void Open(SceneObject page, Type panel, SampleGames? games = null)
+    static void Open(SceneObject page, Type panel, int games = 4, int ping = 20)
     {
-        page.Add<SampleHome>(home => home.Games = games ?? new());
+        page.Add<SampleApp>(app =>
+        {
+            app.BackEnd.Games(games);
+            app.Ping = ping;
+        });
         Loop.Post(() =>
         {
             Mediator.Raise(new OpenMenuScreen(PushMode.InFront, panel));

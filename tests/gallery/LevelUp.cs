@@ -1,7 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Games;
-
 /// <summary>A new level.</summary>
 static class LevelUp
 {

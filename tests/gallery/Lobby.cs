@@ -1,9 +1,3 @@
-using Engine;
-using Game.Games;
-using Game.Matchmaking;
-using Game.Session;
-using Game.Theme;
-
 /// <summary>The lobby, from the first seat to the last word.</summary>
 static class Lobby
 {

@@ -1,5 +1,4 @@
 using Autofac;
-using Engine;
 using Game.Machines.MachineSystem;
 using Practice.Machines;
 
@@ -11,10 +10,10 @@ static class Machine
     public static void Playing(SceneObject page) => Open(page, match =>
     {
         Start(match, 43);
-        Tween.After(1.6f, () => match.Say("match:update", SampleMatch.Table(42, Own(85, 5), SampleMatch.Participant(SampleMatch.Cat, 70, 3), SampleMatch.Participant(SampleMatch.Robot, 40, 4))));
+        Tween.After(1.6f, () => match.Say("match:update", SampleApp.Table(42, Own(85, 5), SampleApp.Participant(SampleApp.Cat, 70, 3), SampleApp.Participant(SampleApp.Robot, 40, 4))));
     });
 
-    public static void Loading(SceneObject page) => Open(page, match => match.Play(43, Own(0, 5), SampleMatch.Participant(SampleMatch.Cat, 0, 5), SampleMatch.Participant(SampleMatch.Robot, 0, 5)));
+    public static void Loading(SceneObject page) => Open(page, match => match.Play(43, Own(0, 5), SampleApp.Participant(SampleApp.Cat, 0, 5), SampleApp.Participant(SampleApp.Robot, 0, 5)));
 
     public static void Lost(SceneObject page) => Open(page, match =>
     {
@@ -33,7 +32,7 @@ static class Machine
     {
         Start(match, 9);
         match.Screen.Controls.ElectrifyGrab(true);
-        match.Say("match:update", SampleMatch.Table(9, Own(60, 1), SampleMatch.Participant(SampleMatch.Cat, 70, 0), SampleMatch.Participant(SampleMatch.Robot, 40, 1)));
+        match.Say("match:update", SampleApp.Table(9, Own(60, 1), SampleApp.Participant(SampleApp.Cat, 70, 0), SampleApp.Participant(SampleApp.Robot, 40, 1)));
     });
 
     public static void Dropping(SceneObject page) => Open(page, match =>
@@ -47,21 +46,21 @@ static class Machine
         Start(match, 30);
         Tween.After(1.2f, () =>
         {
-            match.Say("match:update", SampleMatch.Table(29, Own(60, 0)));
-            match.Say("round-end", new { matchId = SampleMatch.MatchId, isWin = false, view = Own(60, 0) });
+            match.Say("match:update", SampleApp.Table(29, Own(60, 0)));
+            match.Say("round-end", new { matchId = SampleApp.MatchId, isWin = false, view = Own(60, 0) });
         });
     });
 
     public static void TimeUp(SceneObject page) => Open(page, match =>
     {
         Start(match, 30);
-        match.Say("match:times:up", new { matchId = SampleMatch.MatchId });
+        match.Say("match:times:up", new { matchId = SampleApp.MatchId });
     });
 
     public static void Opponent(SceneObject page) => Open(page, match =>
     {
         Start(match, 30);
-        match.Container.Resolve<IMachineController>().AvatarChangeRequest(SampleMatch.Cat);
+        match.Container.Resolve<IMachineController>().AvatarChangeRequest(SampleApp.Cat);
     });
 
     public static void Settings(SceneObject page) => Open(page, match =>
@@ -75,22 +74,22 @@ static class Machine
     {
         match.Game.CurrencyCode = "GEMS";
         match.Game.RewardValue = 2500000;
-        match.Opponents = [(SampleMatch.Cat, "WWWWWWWWWWWW")];
+        match.Opponents = [(SampleApp.Cat, "WWWWWWWWWWWW")];
         Start(match, 120);
     });
 
-    static void Start(SampleMatch match, int seconds)
+    static void Start(SampleApp match, int seconds)
     {
-        match.Play(seconds, Own(60, 5), SampleMatch.Participant(SampleMatch.Cat, 70, 3), SampleMatch.Participant(SampleMatch.Robot, 40, 4));
+        match.Play(seconds, Own(60, 5), SampleApp.Participant(SampleApp.Cat, 70, 3), SampleApp.Participant(SampleApp.Robot, 40, 4));
         match.ShowPicture(picture.Value);
     }
 
-    static object Own(int score, int grabs) => SampleMatch.Participant(SampleMatch.Own, score, grabs,
+    static object Own(int score, int grabs) => SampleApp.Participant(SampleApp.Own, score, grabs,
         ("EXTRA_GRAB", 1, 3), ("NEXT_GRAB_MULTIPLIER", 0, 1), ("FREEZE", 0, 2), ("INK_SPLASH", 2, 5), ("TIME_OFF", 0, 0));
 
-    static void Open(SceneObject page, Action<SampleMatch> play)
+    static void Open(SceneObject page, Action<SampleApp> play)
     {
-        var match = page.Add<SampleMatch>();
+        var match = page.Add<SampleApp>();
         Loop.Post(() => play(match));
     }
 
@@ -102,7 +101,8 @@ static class Machine
         using var filmed = new ManualResetEventSlim();
         machine.Filmed += bgra =>
         {
-            if (filmed.IsSet) return;
+            if (filmed.IsSet)
+                return;
             bgra.CopyTo(pixels);
             filmed.Set();
         };

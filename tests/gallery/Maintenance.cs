@@ -1,6 +1,3 @@
-using Engine;
-using Game.Session;
-
 static class Maintenance
 {
     public static void WithAnEnd(SceneObject page) => Open(page, new(true, "New machines are moving in.", DateTimeOffset.Now.Date.AddHours(18)));

@@ -1,5 +1,3 @@
-using Game.Session;
-
 /// <summary>Everything that the gallery draws. A new screen is one more line here.</summary>
 static class Pages
 {

@@ -1,7 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Games;
-
 /// <summary>What the match is played for, from the closed chest to the open one.</summary>
 static class Prize
 {
@@ -19,15 +15,15 @@ static class Prize
     public static void Gems(SceneObject page) => Show(page, 2f, match =>
     {
         (match.Game.CurrencyCode, match.Game.RewardValue) = ("GEMS", 250000);
-        match.Opponents = [(SampleMatch.Cat, "WWWWWWWWWWWW")];
+        match.Opponents = [(SampleApp.Cat, "WWWWWWWWWWWW")];
     });
 
     public static void Wheel(SceneObject page) => Show(page, 2f, match => match.Game.ArenaType = ArenaType.Spinwheel);
 
     /// <param name="moment">Seconds of the reveal that have gone by when the picture is taken.</param>
-    static void Show(SceneObject page, float moment, Action<SampleMatch>? change = null)
+    static void Show(SceneObject page, float moment, Action<SampleApp>? change = null)
     {
-        var match = page.Add<SampleMatch>();
+        var match = page.Add<SampleApp>();
         Loop.Post(() =>
         {
             change?.Invoke(match);
@@ -37,7 +33,7 @@ static class Prize
             match.Inject(lobby);
             lobby.NavigationManager.PushAsync(lobby, PushMode.InFront, instant: true).Forget();
             match.Open();
-            match.Stage.ShowArena(match.Game).Forget();
+            match.Stage.ShowArena().Forget();
             Tween.After(Taken - moment, () => lobby.NavigationManager.CloseAsync(lobby, instant: true).Forget());
         });
     }
@@ -47,7 +43,5 @@ static class Prize
         public override string BusinessName => "Matchmaking";
 
         public static Lobby Create() => New<Lobby>(PopupKind.Cover);
-
-        protected override void OnCreate() => Initialise();
     }
 }

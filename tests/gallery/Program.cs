@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 // Draws the pages whose name contains the argument, each in all its states, into build/gallery/NAME-STATE.png.
 // With --film and a number of seconds it draws a sheet of moments instead; with --time it measures how long drawing takes.
 if (args is ["--time"]) return Timing.Run();
@@ -8,6 +5,8 @@ var wanted = args.FirstOrDefault() ?? "";
 var seconds = args is [_, "--film", var length] ? double.Parse(length) : 0;
 var folder = Directory.CreateDirectory("build/gallery").FullName;
 EngineLog.Received += (message, stack, type) => Console.WriteLine($"{type}: {message} {stack}");
+Debug.Init();
+FenloLib.CustomLogger.CustomLoggerFactory.ChangeLogLevelForLogger(Debug.Name, FenloLib.CustomLogger.LogLevel.Error);
 var drawn = 0;
 foreach (var page in Pages.All.Where(p => p.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase)))
 {
@@ -22,7 +21,8 @@ foreach (var page in Pages.All.Where(p => p.Name.Contains(wanted, StringComparis
         }
 
         // Long enough for everything to come to rest, and for a caret to be seen.
-        for (var i = 0; i < Page.FramesToRest; i++) Loop.Step();
+        for (var i = 0; i < Page.FramesToRest; i++)
+            Loop.Step();
         using var picture = Application.Capture((int)Canvas.ReferenceWidth, (int)Canvas.ReferenceHeight);
         Save("png", picture.EncodePng());
 

@@ -1,7 +1,3 @@
-using Engine;
-using Game.Session;
-using Game.Theme;
-
 /// <summary>The splash with its loading bar, the sign-in form and the nickname panel.</summary>
 static class Splash
 {
@@ -17,7 +13,8 @@ static class Splash
         var (view, _, login) = Create(page);
         login.SetTermsText(Game.Content.LocalizationService.Get("splash_terms_disclaimer").Replace("{0}", "https://a").Replace("{1}", "https://b"));
         login.ShowFormAsync(0.2f, view.PlayLastStageAsync).Forget();
-        if (isSigningIn) Tween.After(1, () => login.SetLoginInProgress(true));
+        if (isSigningIn)
+            Tween.After(1, () => login.SetLoginInProgress(true));
     }
 
     public static void Nickname(SceneObject page, string name, string? error)
@@ -25,8 +22,10 @@ static class Splash
         var (view, bar, login) = Create(page);
         bar.HideImmediately();
         login.ShowUsernamePanelAsync(name).Forget();
-        if (error != null) Tween.After(1, () => login.ShowInputError(error));
-        else Tween.After(1, () => login.EnableNext(true));
+        if (error != null)
+            Tween.After(1, () => login.ShowInputError(error));
+        else
+            Tween.After(1, () => login.EnableNext(true));
     }
 
     public static void Update(SceneObject page, VersionState state)

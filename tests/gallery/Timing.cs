@@ -1,8 +1,5 @@
 using System.Diagnostics;
-using System.Numerics;
-using Engine;
 using Game.MainMenu.Arena;
-using Game.Theme;
 
 /// <summary>Measures whole frames of the home screen with twenty games in a window of 540 x 1080: while it is used, and at rest.</summary>
 static class Timing
@@ -15,16 +12,20 @@ static class Timing
     public static int Run()
     {
         Application.ScreenSize = new Vector2(540, 1080);
-        Page.Show("home", page => HomeScreen.Arena(page, ArenaLayout.Card, new() { Count = Games }));
-        for (var i = 0; i < WarmUp; i++) Loop.Step();
+        Page.Show("home", page => HomeScreen.Arena(page, ArenaLayout.Card, Games));
+        for (var i = 0; i < WarmUp; i++)
+            Loop.Step();
         var swiping = Measure(Swipe);
-        for (var i = 0; i < WarmUp; i++) Loop.Step();
+        for (var i = 0; i < WarmUp; i++)
+            Loop.Step();
         var still = Measure(_ => { });
         // The plate slides for a third of a second, while all cards give way to others.
         var switching = Measure(i =>
         {
-            if (i % SettleFrames == 0) TestInput.Press(Tab(i / SettleFrames));
-            if (i % SettleFrames == 1) TestInput.Release();
+            if (i % SettleFrames == 0)
+                TestInput.Press(Tab(i / SettleFrames));
+            if (i % SettleFrames == 1)
+                TestInput.Release();
         });
 
         var isFast = Report("swiping cards", swiping) & Report("changing tabs", switching);
@@ -38,9 +39,12 @@ static class Timing
         var (round, at) = Math.DivRem(frame, SwipeFrames + SettleFrames);
         var direction = round / 10 % 2 == 0 ? -1 : 1;
         var from = new Vector2(270 - 150 * direction, 540);
-        if (at == 0) TestInput.Press(from);
-        else if (at < SwipeFrames) TestInput.Move(from + new Vector2(300f * direction * at / SwipeFrames, 0));
-        else if (at == SwipeFrames) TestInput.Release();
+        if (at == 0)
+            TestInput.Press(from);
+        else if (at < SwipeFrames)
+            TestInput.Move(from + new Vector2(300f * direction * at / SwipeFrames, 0));
+        else if (at == SwipeFrames)
+            TestInput.Release();
         Scene.FindFirst<Marquee>()!.Cash.Amount.Text = $"${100 + frame * 0.37f:0.00}";
     }
 

@@ -1,12 +1,7 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
-using Engine;
 using FenloLib.Modules.AppDeclination;
-using Game.Backend;
-using Game.Content;
 using Game.JentriControls;
-using Game.Platform;
-using Game.Session;
 using Practice.Tests;
 
 namespace Play.Tests;
@@ -50,7 +45,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     {
         get
         {
-            lock (log) return [.. log];
+            lock (log)
+                return [.. log];
         }
     }
 
@@ -116,8 +112,10 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     public void GoToArena(double seconds = 120) => Until(
         () =>
         {
-            if (IsInArena) return true;
-            if (WayIn.Select(Find).FirstOrDefault(button => button != null) is { } next) TestInput.Tap(next);
+            if (IsInArena)
+                return true;
+            if (WayIn.Select(Find).FirstOrDefault(button => button != null) is { } next)
+                TestInput.Tap(next);
             return false;
         },
         "the arena is open",
@@ -159,7 +157,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         Until(
             () =>
             {
-                if (CanSteer && Grabs == before) TestInput.Tap(Find("machine_grab")!);
+                if (CanSteer && Grabs == before)
+                    TestInput.Tap(Find("machine_grab")!);
                 return (CanSteer && Grabs < before) || HasResults;
             },
             "the next grab");
@@ -171,10 +170,12 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         while (true)
         {
             Until(() => CanSteer || HasResults, "the next grab or the results", 100);
-            if (!CanSteer) return;
+            if (!CanSteer)
+                return;
             Steer(0.3 + Random.Shared.NextDouble());
             // The time may be up by now.
-            if (Find("machine_grab") is { } drop) TestInput.Tap(drop);
+            if (Find("machine_grab") is { } drop)
+                TestInput.Tap(drop);
         }
     }
 
@@ -230,7 +231,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         StringDatabase.Instance = null;
         Debug.Reset();
         EngineLog.Handler = formerLog;
-        lock (log) log.Clear();
+        lock (log)
+            log.Clear();
     }
 
     static IEnumerable<T> All<T>()
@@ -242,7 +244,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     static bool IsVisible(SceneObject? at)
     {
         for (; at != null; at = at.Parent)
-            if (at.Get<CanvasGroup>() is { Alpha: < 0.5f }) return false;
+            if (at.Get<CanvasGroup>() is { Alpha: < 0.5f })
+                return false;
         return true;
     }
 
@@ -257,7 +260,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
 
     void Add(string line)
     {
-        lock (log) log.Add($"{Clock.Now:0.00} {Decoration.Replace(line, "")}");
+        lock (log)
+            log.Add($"{Clock.Now:0.00} {Decoration.Replace(line, "")}");
     }
 
     // Colours, and the calls that led to a line.

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
-using Engine;
 using Engine.Tests;
 using Game.Machines;
 using Practice.Players;
@@ -96,7 +94,8 @@ public sealed class Measurements : IDisposable
         {
             Thread.Sleep(300);
             var now = LookAtClaw(screen);
-            if (!HasMoved(before, now)) return;
+            if (!HasMoved(before, now))
+                return;
             before = now;
         }
     }

@@ -1,4 +1,3 @@
-using Engine;
 using Xunit;
 
 namespace Play.Tests;
@@ -33,7 +32,8 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     public void An_account_gets_in_or_hears_why_not(string name, int refusal, string? notice)
     {
         player.AnswerPermissions();
-        if (refusal != 0) backEnd.Switch(new { faults = new[] { new { on = "POST /api/auth/login", status = 422, code = refusal } } });
+        if (refusal != 0)
+            backEnd.Switch(new { faults = new[] { new { on = "POST /api/auth/login", status = 422, code = refusal } } });
         player.StartApp();
         player.Tap("splash_login_google");
         player.Tap("policy_confirm");
@@ -97,10 +97,14 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     [InlineData("is away", false)]
     public void A_back_end_that_cannot_be_used_is_told_of_and_comes_back(string how, bool isKnown)
     {
-        if (isKnown) player.HasPlayedBefore();
-        else player.AnswerPermissions();
-        if (how == "is away") backEnd.Stop();
-        else backEnd.Switch(new { faults = new[] { "GET", "POST" }.SelectMany(verb => new[] { "/api/*", "/api/*/*" }.Select(path => new { on = $"{verb} {path}", status = 503, hang = how == "hangs" })) });
+        if (isKnown)
+            player.HasPlayedBefore();
+        else
+            player.AnswerPermissions();
+        if (how == "is away")
+            backEnd.Stop();
+        else
+            backEnd.Switch(new { faults = new[] { "GET", "POST" }.SelectMany(verb => new[] { "/api/*", "/api/*/*" }.Select(path => new { on = $"{verb} {path}", status = 503, hang = how == "hangs" })) });
         player.StartApp();
         if (!isKnown)
         {
@@ -109,8 +113,10 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         }
 
         player.Until(() => player.CanTap(isKnown ? "network_retry" : "shared_ok"), "a dialog with another try");
-        if (how == "is away") backEnd.Start();
-        else backEnd.Reset();
+        if (how == "is away")
+            backEnd.Start();
+        else
+            backEnd.Reset();
         player.GoToArena();
     }
 
@@ -196,7 +202,8 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         var isBroken = true;
         Mediator.Subscribe<UserLoggedIn>(_ =>
         {
-            if (isBroken) throw new IOException("The disk is asleep.");
+            if (isBroken)
+                throw new IOException("The disk is asleep.");
         });
         player.Tap("splash_guest");
         player.Tap("policy_confirm");

@@ -71,7 +71,8 @@ public class MoneyTests
         }
 
         Assert.Equal((422, 2601), await app.RefusalAsync("POST", "/api/orders", request));
-        foreach (var status in new[] { "refunded", "done", "refunded" }) await server.DoAsync(new { @do = "order", id, status });
+        foreach (var status in new[] { "refunded", "done", "refunded" })
+            await server.DoAsync(new { @do = "order", id, status });
         Assert.Equal(2500, await app.BalanceAsync("cash"));
     }
 
@@ -180,7 +181,8 @@ public class MoneyTests
 
         Assert.Equal(60000, await app.BalanceAsync("gems"));
         server.Clock.Pass(TimeSpan.FromSeconds(11));
-        foreach (var (path, body, later) in claims) Assert.Equal((422, later), await app.RefusalAsync("POST", path, body));
+        foreach (var (path, body, later) in claims)
+            Assert.Equal((422, later), await app.RefusalAsync("POST", path, body));
         Assert.Equal(60000, await app.BalanceAsync("gems"));
     }
 

@@ -8,7 +8,8 @@ public static class Poll
         for (var tries = 0; ; tries++)
         {
             var answer = await ask();
-            if (isWanted(answer) || tries == 100) return isWanted(answer) ? answer : throw new TimeoutException($"Still {answer}");
+            if (isWanted(answer) || tries == 100)
+                return isWanted(answer) ? answer : throw new TimeoutException($"Still {answer}");
             await Task.Delay(50);
         }
     }

@@ -64,7 +64,8 @@ public sealed class TestApp(TestServer server, string? deviceId = null)
     {
         var request = new HttpRequestMessage(new HttpMethod(method), path) { Content = body == null ? null : JsonContent.Create(body) };
         request.Headers.Add("X-Practice-Device", device);
-        if (AccessToken != "") request.Headers.Add("Authorization", "Bearer " + AccessToken);
+        if (AccessToken != "")
+            request.Headers.Add("Authorization", "Bearer " + AccessToken);
         using var response = await server.Http.SendAsync(request);
         return ((int)response.StatusCode, await TestServer.ReadAsync(response));
     }

@@ -41,7 +41,8 @@ public sealed class TestPlayer : IAsyncDisposable
         {
             var value = JsonDocument.Parse(context.RawText).RootElement;
             heard.Writer.TryWrite(new Heard(name, value.GetArrayLength() > 1 ? value[1].Clone() : default));
-            if (name == "queue:confirm" || (name == "match:confirm:ready" && Confirms)) await context.SendAckDataAsync([null!]);
+            if (name == "queue:confirm" || (name == "match:confirm:ready" && Confirms))
+                await context.SendAckDataAsync([null!]);
         });
         await socket.ConnectAsync();
     }
@@ -61,7 +62,8 @@ public sealed class TestPlayer : IAsyncDisposable
             {
                 var next = await heard.Reader.ReadAsync().AsTask().WaitAsync(TimeSpan.FromSeconds(20));
                 all.Add(next);
-                if (next.Name == name) return next.Value;
+                if (next.Name == name)
+                    return next.Value;
             }
         }
         catch (TimeoutException)

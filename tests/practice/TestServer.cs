@@ -26,7 +26,8 @@ public sealed class TestServer : IAsyncDisposable
 
     public async Task StopAsync()
     {
-        if (server != null) await server.DisposeAsync();
+        if (server != null)
+            await server.DisposeAsync();
         server = null;
     }
 

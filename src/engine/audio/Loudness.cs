@@ -23,7 +23,8 @@ static class Loudness
             running += energy - window[place];
             loudest = Math.Max(loudest, running);
             window[place] = energy;
-            if (++place == Window) place = 0;
+            if (++place == Window)
+                place = 0;
         }
 
         return -0.691 + 10 * Math.Log10((whole ? sum / (sound.Length / 2) : loudest / Window) + 1e-12);

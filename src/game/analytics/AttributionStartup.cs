@@ -1,6 +1,10 @@
-using Game.Platform;
-
 namespace Game.Analytics;
+
+/// <summary>Starts measuring which campaign brought the player.</summary>
+public interface IAttributionStartup
+{
+    Task RunAsync(CancellationToken token);
+}
 
 public sealed class AttributionStartup(IAttributionSdkWrapper attribution) : IAttributionStartup
 {

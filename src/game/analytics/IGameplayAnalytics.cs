@@ -1,5 +1,3 @@
-using Game.Games;
-
 namespace Game.Analytics;
 
 /// <summary>Tells what players do in a match. Never waits and never fails.</summary>

@@ -1,5 +1,3 @@
-using Game.Session;
-
 namespace Game.Analytics;
 
 /// <summary>Tells what players do around their account. Never waits and never fails.</summary>

@@ -1,5 +1,3 @@
-using Game.Session;
-
 namespace Game.Analytics;
 
 /// <summary>Tells nobody anything, as long as there are no trackers.</summary>

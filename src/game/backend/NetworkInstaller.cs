@@ -1,7 +1,5 @@
 using Autofac;
-using Engine;
 using FenloLib.Modules.AppDeclination;
-using Game.Sockets;
 using Toolkit;
 using Utilities;
 
@@ -31,7 +29,7 @@ public static class NetworkInstaller
         builder.RegisterType<RestServiceBuilder>().As<IRestServiceBuilder>();
         builder.Single<RefreshTokenSyncContext>();
         builder.Single<NetworkStatusModel>();
-        builder.Single<PlayerSocketController>();
+        builder.Single<PlayerSocketController>().IfNotRegistered(typeof(IPlayerSocketService));
         builder.Single<SocketService>();
     }
 }

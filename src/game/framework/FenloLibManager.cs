@@ -1,6 +1,3 @@
-using Engine;
-using Game.Platform;
-
 namespace FenloLib;
 
 /// <summary>Starts the hosted services with the first scene, and announces when the app regains the focus.</summary>

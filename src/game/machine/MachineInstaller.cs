@@ -1,10 +1,5 @@
 using Autofac;
-using Engine;
-using Game.Analytics;
-using Game.Boosters;
-using Game.Items;
 using Game.Machines.MachineSystem;
-using Game.Rewards;
 using Game.Video;
 
 namespace Game.Machines;
@@ -15,9 +10,10 @@ public static class MachineInstaller
     public static void Install(ContainerBuilder builder)
     {
         builder.Single<MachineController>();
+        builder.Single<MachineStreamInteractor>();
         builder.Single<MatchStage>();
         builder.Single<MatchBoostersService>();
-        builder.Single<StreamConnectionFactory>();
+        builder.Single<StreamConnectionFactory>().IfNotRegistered(typeof(IStreamConnectionFactory));
         builder.Single<StreamFrameRateLimiter>();
         builder.Single<StreamNetworkDiagnostics>();
         builder.Single<DefaultStreamSettingsProvider>();

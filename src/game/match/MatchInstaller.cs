@@ -1,6 +1,4 @@
 using Autofac;
-using Engine;
-using Game.Matchmaking;
 
 namespace Game.Match;
 

@@ -1,6 +1,3 @@
-using FenloLib;
-using Newtonsoft.Json;
-
 namespace Game.Session;
 
 /// <summary>When an access token ends. All in UTC: a player must not be logged out because the clocks go back.</summary>
@@ -15,7 +12,7 @@ public static class AccessTokenExpiry
         try
         {
             return !string.IsNullOrWhiteSpace(token)
-                && JsonConvert.DeserializeObject<RefreshedJwtData>(JwtParser.Parse(token).PayloadJson) is { } claims
+                && Json.Read<RefreshedJwtData>(JwtParser.Parse(token).PayloadJson) is { } claims
                 && TryReadMoment(claims.Exp, out expiry);
         }
         catch (Exception)

@@ -1,39 +1,27 @@
-using FenloLib;
-using Game.Backend;
-using Newtonsoft.Json;
-
 namespace Game.Session;
 
 /// <summary>The token pair as the back end sends it after a login or a refresh.</summary>
 [AllRequired]
 public sealed class RefreshTokenDto
 {
-    [JsonProperty("accessToken")]
     public string? AccessToken { get; init; }
 
-    [JsonProperty("refreshToken")]
     public string? RefreshToken { get; init; }
 
-    [JsonProperty("tokenType")]
     public string? TokenType { get; init; }
 }
 
 /// <summary>What an access token says about itself.</summary>
 public sealed class RefreshedJwtData
 {
-    [JsonProperty("sessionId")]
     public string? SessionId { get; init; }
 
-    [JsonProperty("nickname")]
     public string? Nickname { get; init; }
 
-    [JsonProperty("iat")]
     public long Iat { get; init; }
 
-    [JsonProperty("exp")]
     public long Exp { get; init; }
 
-    [JsonProperty("provider")]
     public string? Provider { get; init; }
 }
 
@@ -63,7 +51,7 @@ public sealed class RefreshTokenModel
 
         try
         {
-            RefreshedAccessToken = JsonConvert.DeserializeObject<RefreshedJwtData>(JwtParser.Parse(AccessToken).PayloadJson);
+            RefreshedAccessToken = Json.Read<RefreshedJwtData>(JwtParser.Parse(AccessToken).PayloadJson);
         }
         catch (Exception failure)
         {

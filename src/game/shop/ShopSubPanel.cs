@@ -1,6 +1,3 @@
-using Game.Content;
-using Game.MainMenu;
-
 namespace Game.Shop;
 
 public sealed partial class ShopSubPanel : MenuSubPanel

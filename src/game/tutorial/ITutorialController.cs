@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer;
-
 namespace Game.Tutorial;
 
 public interface ITutorialController

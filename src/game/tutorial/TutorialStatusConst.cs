@@ -1,5 +1,3 @@
-using Game.Session;
-
 namespace Game.Tutorial;
 
 /// <summary>The back end's words for how far a tutorial is.</summary>

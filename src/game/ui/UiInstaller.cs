@@ -1,8 +1,5 @@
 using Autofac;
-using Engine;
-using FenloLib.NavigationLayer;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.MainMenu;
 
 namespace Game.Ui;
 

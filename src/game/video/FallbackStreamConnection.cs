@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Video;
 
 /// <summary>Plays one connection and changes to another, once and for good, when the first brings no picture, gives up or keeps freezing.</summary>

@@ -1,6 +1,11 @@
-using Game.Backend;
-
 namespace Game.Video;
+
+public interface IStreamConnectionFactory
+{
+    /// <param name="matchId">Asked for the current match whenever a log line names it.</param>
+    /// <returns>A connection that has not started yet.</returns>
+    IStreamConnection Create(MachineStreamModel stream, Func<string?>? matchId = null);
+}
 
 /// <summary>Chooses how a machine's video is played and builds the connection for it.</summary>
 public sealed class StreamConnectionFactory(

@@ -1,6 +1,10 @@
-using Engine;
-
 namespace Game.Video;
+
+public interface IStreamFrameRateLimiter
+{
+    /// <summary>Keeps the app's frame rate down to that of the streams until the answer is disposed.</summary>
+    IDisposable Acquire();
+}
 
 /// <summary>The first hold lowers the frame rate, the last release puts it back.</summary>
 public sealed class StreamFrameRateLimiter(IStreamSettingsProvider settings) : IStreamFrameRateLimiter

@@ -35,7 +35,8 @@ public sealed class Happenings(Apps apps, Lines lines, Sessions sessions, Arcade
                 sessions.Revoke(PlayerId(), access: Text("which") != "refresh", refresh: Text("which") != "access");
                 break;
             case "cut-video":
-                if (!Enum.TryParse(Text("how") ?? "frames", ignoreCase: true, out Interruption how)) throw Refusal.BadInput("Cut what: frames, packets or signalling?");
+                if (!Enum.TryParse(Text("how") ?? "frames", ignoreCase: true, out Interruption how))
+                    throw Refusal.BadInput("Cut what: frames, packets or signalling?");
                 media.Interrupt(Text("machine") ?? "m1", how, TimeSpan.FromSeconds(Number("seconds", 3)));
                 break;
             case "machine-unavailable":
@@ -63,13 +64,15 @@ public sealed class Happenings(Apps apps, Lines lines, Sessions sessions, Arcade
                 lines.Send(PlayerId(), "claimableOfferAvailable", new { Offers = new[] { offers.Get(PlayerId(), Text("offerId") ?? "").Shown(pictures) } });
                 break;
             case "store-order":
-                foreach (var purchase in store.SellToAll(Text("device"), Text("productId") ?? "")) apps.Tell(purchase.DeviceId, "store-order", purchase.Shown);
+                foreach (var purchase in store.SellToAll(Text("device"), Text("productId") ?? ""))
+                    apps.Tell(purchase.DeviceId, "store-order", purchase.Shown);
                 break;
             case "push":
                 apps.Tell(Text("device"), "push", new { Title = Text("title"), Body = Text("body") });
                 break;
             case "push-token":
-                foreach (var (device, token) in pushTokens.Renew(Text("device"))) apps.Tell(device, "push-token", new { token });
+                foreach (var (device, token) in pushTokens.Renew(Text("device")))
+                    apps.Tell(device, "push-token", new { token });
                 break;
             case "ip-changed":
                 apps.Tell(Text("device"), "ip-changed", new { Ip = Text("ip") ?? $"192.0.2.{Random.Shared.Next(1, 255)}" });

@@ -49,8 +49,10 @@ public static class GameEndpoints
     static async Task<object> EnterAsync(EntryRequest request, string currency, Player player, GameCatalogue games, Arcade arcade)
     {
         var game = games.Get(request.GameConfigId);
-        if (game.Currency != currency) throw new Refusal(1100, "This game is played for something else");
-        if (game.Cost != request.Stake || request.UpdatedAt < games.ChangedAt) throw new Refusal(1103, "This game has changed");
+        if (game.Currency != currency)
+            throw new Refusal(1100, "This game is played for something else");
+        if (game.Cost != request.Stake || request.UpdatedAt < games.ChangedAt)
+            throw new Refusal(1103, "This game has changed");
         return new { QueueId = await arcade.EnterAsync(player, game) };
     }
 }

@@ -26,7 +26,8 @@ public sealed class HostedUsers(Database database, Tokens tokens, TimeProvider c
     public HostedUser SignIn(Device device, string provider, string? accountId) => database.Transaction(() =>
     {
         var current = Current(device);
-        if (provider == "guest" && current is { IsGuest: true }) return current;
+        if (provider == "guest" && current is { IsGuest: true })
+            return current;
 
         var user = provider == "guest" ? Create(provider, null) : UserOf(provider, accountId);
         database.Execute("update device set previous_user_id = user_id, user_id = @user where id = @device and user_id is not @user",
@@ -37,7 +38,8 @@ public sealed class HostedUsers(Database database, Tokens tokens, TimeProvider c
     /// <summary>The user of an account, made when it is first asked for.</summary>
     public HostedUser UserOf(string provider, string? accountId)
     {
-        if (!Accounts.Any(account => account.Provider == provider && account.AccountId == accountId)) throw Refusal.BadInput("There is no such account.");
+        if (!Accounts.Any(account => account.Provider == provider && account.AccountId == accountId))
+            throw Refusal.BadInput("There is no such account.");
         return database.First<HostedUser>("select * from hosted_user where provider = @provider and account_id = @accountId", new { provider, accountId })
             ?? Create(provider, accountId);
     }
@@ -50,14 +52,16 @@ public sealed class HostedUsers(Database database, Tokens tokens, TimeProvider c
 
     public void SignOut(Device device) => database.Transaction(() =>
     {
-        if (Current(device) is { IsGuest: true } guest) database.Execute("delete from hosted_user where id = @Id", guest);
+        if (Current(device) is { IsGuest: true } guest)
+            database.Execute("delete from hosted_user where id = @Id", guest);
         database.Execute("update device set user_id = null, previous_user_id = null where id = @Id", device);
     });
 
     public string Token(HostedUser user, bool forceRefresh)
     {
         var now = clock.GetUtcNow();
-        if (!forceRefresh && kept.TryGetValue(user.Id, out var earlier) && earlier.Until > now + Renewal) return earlier.Token;
+        if (!forceRefresh && kept.TryGetValue(user.Id, out var earlier) && earlier.Until > now + Renewal)
+            return earlier.Token;
 
         var token = tokens.Sign(Purpose, TokenLife, new() { ["sub"] = user.Id, ["provider"] = user.Provider });
         kept[user.Id] = (token, now + TokenLife);

@@ -33,22 +33,26 @@ public sealed class Reports
 
     public void AddCrash(Crash crash)
     {
-        lock (gate) Keep(crashes, crash);
+        lock (gate)
+            Keep(crashes, crash);
     }
 
     public Entry[] EventsSince(long number)
     {
-        lock (gate) return [.. events.Where(entry => entry.Number > number)];
+        lock (gate)
+            return [.. events.Where(entry => entry.Number > number)];
     }
 
     public Crash[] Crashes()
     {
-        lock (gate) return [.. crashes];
+        lock (gate)
+            return [.. crashes];
     }
 
     static void Keep<T>(Queue<T> queue, T item)
     {
         queue.Enqueue(item);
-        if (queue.Count > Kept) queue.Dequeue();
+        if (queue.Count > Kept)
+            queue.Dequeue();
     }
 }

@@ -14,7 +14,8 @@ public sealed class IdentityDesk(Checkpoints checkpoints, SwitchBoard switches, 
     public void SetBirthDate(string playerId, DateOnly date)
     {
         var today = DateOnly.FromDateTime(clock.GetUtcNow().UtcDateTime);
-        if (date.AddYears(LegalAge) > today) throw new Refusal(2400, "You have to be 18 or older to play for cash.");
+        if (date.AddYears(LegalAge) > today)
+            throw new Refusal(2400, "You have to be 18 or older to play for cash.");
 
         var value = date.ToString("yyyy-MM-dd");
         if (checkpoints.Find(playerId, Checkpoints.Data)?.Status == "completed" && checkpoints.Find(playerId, Checkpoints.BirthDate)?.Value != value)
@@ -27,10 +28,12 @@ public sealed class IdentityDesk(Checkpoints checkpoints, SwitchBoard switches, 
 
     public void CheckData(string playerId)
     {
-        if (checkpoints.Find(playerId, Checkpoints.Data)?.Status == "completed") throw new Refusal(2415, "You are verified already");
+        if (checkpoints.Find(playerId, Checkpoints.Data)?.Status == "completed")
+            throw new Refusal(2415, "You are verified already");
 
         var wish = switches.Current.Identity;
-        if (wish.ValueKind == JsonValueKind.Object) throw new Refusal(2419, "Some of this does not match", wish);
+        if (wish.ValueKind == JsonValueKind.Object)
+            throw new Refusal(2419, "Some of this does not match", wish);
 
         var verdict = wish.ToString();
         if (verdict == "completed")
@@ -53,24 +56,29 @@ public sealed class IdentityDesk(Checkpoints checkpoints, SwitchBoard switches, 
     /// <summary>Answers with the unguessable name of the page where the photo is taken.</summary>
     public string StartPhoto(string playerId)
     {
-        if (checkpoints.Find(playerId, Checkpoints.Photo)?.Status == "completed") throw new Refusal(2424, "Your document is verified already");
-        if (checkpoints.Find(playerId, Checkpoints.Data) is not { Status: "failed", Reason: "no_match" }) throw new Refusal(2423, "No document is needed now");
+        if (checkpoints.Find(playerId, Checkpoints.Photo)?.Status == "completed")
+            throw new Refusal(2424, "Your document is verified already");
+        if (checkpoints.Find(playerId, Checkpoints.Data) is not { Status: "failed", Reason: "no_match" })
+            throw new Refusal(2423, "No document is needed now");
 
         var check = Guid.NewGuid().ToString();
-        lock (photoChecks) photoChecks[check] = playerId;
+        lock (photoChecks)
+            photoChecks[check] = playerId;
         checkpoints.Set(playerId, Checkpoints.Photo, "pending", "created");
         return check;
     }
 
     public string? PlayerOfPhoto(string check)
     {
-        lock (photoChecks) return photoChecks.GetValueOrDefault(check);
+        lock (photoChecks)
+            return photoChecks.GetValueOrDefault(check);
     }
 
     /// <summary>The photo service is done at once; the verdict takes its time.</summary>
     public async Task FinishPhotoAsync(string playerId, bool isComplete)
     {
-        if (checkpoints.Find(playerId, Checkpoints.Photo)?.Status != "pending") return;
+        if (checkpoints.Find(playerId, Checkpoints.Photo)?.Status != "pending")
+            return;
         if (!isComplete)
         {
             checkpoints.Set(playerId, Checkpoints.Photo, "pending", "failed");
@@ -81,6 +89,7 @@ public sealed class IdentityDesk(Checkpoints checkpoints, SwitchBoard switches, 
         await Task.Delay(TimeSpan.FromSeconds(switches.Current.PhotoVerdictSeconds), clock);
         var verdict = switches.Current.PhotoVerdict;
         checkpoints.Set(playerId, Checkpoints.Photo, verdict, "complete");
-        if (verdict == "completed") checkpoints.Set(playerId, Checkpoints.Data, "completed");
+        if (verdict == "completed")
+            checkpoints.Set(playerId, Checkpoints.Data, "completed");
     }
 }

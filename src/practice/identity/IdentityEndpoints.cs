@@ -47,7 +47,8 @@ public static class IdentityEndpoints
 
         checkpoints.MapPost("/identity/data/enrich", (Phone phone, Player player, Checkpoints all, PhoneCodes codes, PlayerBook players, HostedUsers users) =>
         {
-            if (all.Find(player.Id, Checkpoints.Phone)?.Value != codes.Hash(phone.PhoneNumber)) throw new Refusal(2420, "This is not the confirmed number");
+            if (all.Find(player.Id, Checkpoints.Phone)?.Value != codes.Hash(phone.PhoneNumber))
+                throw new Refusal(2420, "This is not the confirmed number");
             var account = players.UsersOf(player.Id).Select(users.Find).OfType<HostedUser>().Select(users.AccountOf).OfType<Account>().FirstOrDefault();
             return account == null ? (object)new { } : new { FirstName = account.GivenName, LastName = account.DisplayName.Split(' ')[^1], account.Email };
         });

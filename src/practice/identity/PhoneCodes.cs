@@ -23,12 +23,14 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, Keys keys, TimeP
 
     public object[] Shown()
     {
-        lock (gate) return [.. codes.Where(code => clock.GetUtcNow() - code.At < Life).Select(code => new { code.PlayerId, code.PhoneNumber, Code = code.Digits })];
+        lock (gate)
+            return [.. codes.Where(code => clock.GetUtcNow() - code.At < Life).Select(code => new { code.PlayerId, code.PhoneNumber, Code = code.Digits })];
     }
 
     public void Send(string playerId, string phoneNumber)
     {
-        if (!PhoneNumber().IsMatch(phoneNumber)) throw new Refusal(2405, "This is not a phone number");
+        if (!PhoneNumber().IsMatch(phoneNumber))
+            throw new Refusal(2405, "This is not a phone number");
         if (checkpoints.OwnerOfPhone(Hash(phoneNumber)) is { } owner)
         {
             throw owner == playerId ? new Refusal(2402, "This number is confirmed already") : new Refusal(2403, "This number belongs to another player");
@@ -38,7 +40,8 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, Keys keys, TimeP
         {
             var now = clock.GetUtcNow();
             codes.RemoveAll(code => now - code.At > CountedTime);
-            if (codes.Count(code => code.PlayerId == playerId) >= MostCodes) throw new Refusal(2411, "Too many codes were asked for");
+            if (codes.Count(code => code.PlayerId == playerId) >= MostCodes)
+                throw new Refusal(2411, "Too many codes were asked for");
             codes.Add(new Code(playerId, phoneNumber, RandomNumberGenerator.GetInt32(1_000_000).ToString("000000"), now));
         }
     }
@@ -48,8 +51,10 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, Keys keys, TimeP
         lock (gate)
         {
             var code = codes.FindLast(code => code.PlayerId == playerId && code.PhoneNumber == phoneNumber);
-            if (code == null || ++code.Tries > MostTries || code.Digits != digits) throw new Refusal(2407, "This code is not right. Please look again.");
-            if (clock.GetUtcNow() - code.At > Life) throw new Refusal(2408, "This code is too old. Please ask for a new one.");
+            if (code == null || ++code.Tries > MostTries || code.Digits != digits)
+                throw new Refusal(2407, "This code is not right. Please look again.");
+            if (clock.GetUtcNow() - code.At > Life)
+                throw new Refusal(2408, "This code is too old. Please ask for a new one.");
             codes.RemoveAll(other => other.PlayerId == playerId);
         }
 

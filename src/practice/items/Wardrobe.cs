@@ -24,6 +24,7 @@ public sealed class Wardrobe(ItemCatalogue items, Wallet wallet)
                 : new Refusal(1603, $"There is no such {group}");
         }
 
-        if (State(player, item, wallet.Count(player.Id, code)) != "Unlocked") throw new Refusal(1605, $"This {group} is still locked");
+        if (State(player, item, wallet.Count(player.Id, code)) != "Unlocked")
+            throw new Refusal(1605, $"This {group} is still locked");
     }
 }

@@ -33,11 +33,13 @@ public sealed class TrophyRoad(Wallet wallet, TimeProvider clock)
     public void Claim(Player player, string completedLevelId)
     {
         var number = Enumerable.Range(1, Level.At(player.Xp).Number).FirstOrDefault(number => Reason(number) == completedLevelId);
-        if (number == 0) throw new Refusal(1500, "This level has not been reached");
+        if (number == 0)
+            throw new Refusal(1500, "This level has not been reached");
 
         var (code, _, quantity) = rewards[number - 1];
         wallet.Give(player.Id, Reason(number), code, quantity);
-        if (clock.GetUtcNow() - wallet.BookedAt(player.Id, Reason(number)) > RepeatTime) throw new Refusal(1501, "This reward has been claimed");
+        if (clock.GetUtcNow() - wallet.BookedAt(player.Id, Reason(number)) > RepeatTime)
+            throw new Refusal(1501, "This reward has been claimed");
     }
 
     static string Reason(int number) => $"level-{number}";

@@ -44,7 +44,8 @@ public static class LocationEndpoints
         hosted.MapPost("/location", async (LocationRequest request, LocationDesk desk, SwitchBoard switches, HttpContext context) =>
         {
             var wish = switches.Current.Location;
-            if (wish.ToString() == "silent") await Task.Delay(Timeout.Infinite, context.RequestAborted);
+            if (wish.ToString() == "silent")
+                await Task.Delay(Timeout.Infinite, context.RequestAborted);
             return wish.ValueKind == JsonValueKind.Object && wish.TryGetProperty("code", out var code)
                 ? Results.Json(new { Code = code.GetInt32(), Message = "A failure set by the tester", NeedRetry = false })
                 : Results.Json(new { Data = desk.Sign(request.UserId) });

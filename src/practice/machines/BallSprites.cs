@@ -59,7 +59,8 @@ sealed class BallSprites
                 float right = (x + 0.5f) / Master * 2 - 1, up = 1 - (y + 0.5f) / Master * 2;
                 float square = right * right + up * up;
                 float alpha = Math.Clamp((1 - MathF.Sqrt(square)) * Master / 2, 0, 1);
-                if (alpha == 0) continue;
+                if (alpha == 0)
+                    continue;
                 Vector3 light = Reflect(new Vector3(right, up, MathF.Sqrt(MathF.Max(0, 1 - square))), paint);
                 pixels[y * Master + x] = Pack(light, alpha);
             }

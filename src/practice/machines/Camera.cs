@@ -35,12 +35,15 @@ sealed class Camera : IDisposable
     /// <param name="hasTimecode">With the time along the top edge, see <see cref="Timecode"/>.</param>
     public void Film(ClawSimulation machine, bool hasTimecode = false)
     {
-        if (hadTimecode) changed.Op(Timecode.Area, SKRegionOperation.Union);
+        if (hadTimecode)
+            changed.Op(Timecode.Area, SKRegionOperation.Union);
         things.Clear();
         Look(machine);
-        if (!changed.IsEmpty) Draw();
+        if (!changed.IsEmpty)
+            Draw();
         changed.SetEmpty();
-        if (hadTimecode = hasTimecode) Timecode.Write(picture.GetPixelSpan());
+        if (hadTimecode = hasTimecode)
+            Timecode.Write(picture.GetPixelSpan());
     }
 
     public void Dispose()
@@ -81,7 +84,8 @@ sealed class Camera : IDisposable
         {
             SKRect old = before.Bounds;
             if (!isAlive && before.Sprite == sprite && MathF.Abs(old.Left - bounds.Left) < still && MathF.Abs(old.Top - bounds.Top) < still
-                && MathF.Abs(old.Right - bounds.Right) < still && MathF.Abs(old.Bottom - bounds.Bottom) < still) return;
+                && MathF.Abs(old.Right - bounds.Right) < still && MathF.Abs(old.Bottom - bounds.Bottom) < still)
+                return;
             changed.Op(SKRectI.Ceiling(old, true), SKRegionOperation.Union);
         }
         changed.Op(SKRectI.Ceiling(bounds, true), SKRegionOperation.Union);
@@ -95,7 +99,8 @@ sealed class Camera : IDisposable
         canvas.ClipRegion(changed);
         canvas.DrawImage(scenery.Background, 0, 0, SKSamplingOptions.Default);
         foreach (Thing thing in things)
-            if (!canvas.QuickReject(thing.Bounds)) thing.Draw();
+            if (!canvas.QuickReject(thing.Bounds))
+                thing.Draw();
         canvas.DrawImage(scenery.Foreground, 0, 0, SKSamplingOptions.Default);
         canvas.Restore();
     }
@@ -107,14 +112,17 @@ sealed class Camera : IDisposable
         foreach (Ball other in machine.Pit.Balls)
         {
             Vector3 way = (Vector3)other.Body.Position - place;
-            if (way.Y < 0.15f || way.Y > 2.5f) continue;
+            if (way.Y < 0.15f || way.Y > 2.5f)
+                continue;
             float flat = new Vector2(way.X, way.Z).Length();
-            if (flat < 1.25f) shade += MathF.Min(1, (way.Y - 0.15f) * 1.6f) * (1 - flat / 1.25f);
+            if (flat < 1.25f)
+                shade += MathF.Min(1, (way.Y - 0.15f) * 1.6f) * (1 - flat / 1.25f);
         }
         shade *= 0.45f;
         Vector3 up = (Vector3)machine.Claw.Hub.Position - place;
         // A ball between the fingers is lit from all sides.
-        if (up.Y < 2) return shade;
+        if (up.Y < 2)
+            return shade;
         float aside = new Vector2(up.X, up.Z).Length();
         float lamp = machine.Claw.IsOpen ? Math.Clamp(1.4f - 2.2f * aside, 0, 1) : 0, shadow = MathF.Max(0, 1 - MathF.Abs(aside - 1.2f) / 0.6f);
         return float.Lerp(shade + 0.5f * shadow, -1, lamp);

@@ -78,7 +78,8 @@ public sealed class ClawMachine : IDisposable
     {
         lock (gate)
         {
-            if (!IsFree) return false;
+            if (!IsFree)
+                return false;
             (isTaken, isBeginners) = (true, isBeginner);
             awake.Set();
             return true;
@@ -115,18 +116,21 @@ public sealed class ClawMachine : IDisposable
     {
         lock (gate)
         {
-            if (isDisposed) return;
+            if (isDisposed)
+                return;
             isDisposed = true;
             awake.Set();
         }
-        if (Thread.CurrentThread != thread) thread.Join();
+        if (Thread.CurrentThread != thread)
+            thread.Join();
     }
 
     bool Command(Func<ClawSimulation, bool> command)
     {
         lock (gate)
         {
-            if (!isOn || !command(inside.Value)) return false;
+            if (!isOn || !command(inside.Value))
+                return false;
             awake.Set();
             return true;
         }
@@ -141,7 +145,8 @@ public sealed class ClawMachine : IDisposable
             if (!awake.IsSet)
             {
                 awake.Wait();
-                if (isDisposed) break;
+                if (isDisposed)
+                    break;
                 (last, due) = (clock.GetTimestamp(), Stopwatch.GetTimestamp());
             }
             long now = clock.GetTimestamp();
@@ -160,7 +165,8 @@ public sealed class ClawMachine : IDisposable
             due = WaitForNextPicture(due);
         }
         camera?.Dispose();
-        if (inside.IsValueCreated) inside.Value.Dispose();
+        if (inside.IsValueCreated)
+            inside.Value.Dispose();
     }
 
     /// <summary>Each sleep ends a little late, so pictures are counted from the first one; after a long hitch the count starts anew.</summary>
@@ -168,7 +174,8 @@ public sealed class ClawMachine : IDisposable
     {
         due += Stopwatch.Frequency / PicturesPerSecond;
         TimeSpan wait = Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), due);
-        if (wait > TimeSpan.Zero) Thread.Sleep(wait);
+        if (wait > TimeSpan.Zero)
+            Thread.Sleep(wait);
         return wait > -LongestHitch ? due : Stopwatch.GetTimestamp();
     }
 
@@ -181,8 +188,10 @@ public sealed class ClawMachine : IDisposable
             // As soon as the drop has ended somebody else may take the machine, whom it does not concern.
             listeners = GrabEnded;
             inside.Value.Advance(time, ended.Add);
-            if (!isTaken && viewers is null && inside.Value.IsAtRest && !isDisposed) awake.Reset();
+            if (!isTaken && viewers is null && inside.Value.IsAtRest && !isDisposed)
+                awake.Reset();
         }
-        foreach (BallColor? ball in ended) listeners?.Invoke(ball);
+        foreach (BallColor? ball in ended)
+            listeners?.Invoke(ball);
     }
 }

@@ -77,8 +77,10 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
             float half = FingerCurve[i].Width / 2 * Lens.Project(curve[i]).Scale / MathF.Max(along.Length, 0.01f);
             across[i] = new SKPoint(-along.Y * half, along.X * half);
         }
-        foreach ((float width, float shift, SKColor color) in Chrome) DrawBand(middle, across, width, shift, color);
-        foreach ((float width, float shift, SKColor color) in Rubber) DrawBand(middle[cap..], across[cap..], width, shift, color);
+        foreach ((float width, float shift, SKColor color) in Chrome)
+            DrawBand(middle, across, width, shift, color);
+        foreach ((float width, float shift, SKColor color) in Rubber)
+            DrawBand(middle[cap..], across[cap..], width, shift, color);
     }
 
     void DrawBand(ReadOnlySpan<SKPoint> middle, ReadOnlySpan<SKPoint> across, float width, float shift, SKColor color)
@@ -116,7 +118,8 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
         canvas.RotateRadians(MathF.Atan2(topX - x, y - topY));
         canvas.Scale(scale);
         float roundness = Lens.Roundness(hub);
-        if (claw.IsOpen) DrawBeam(hub.Y);
+        if (claw.IsOpen)
+            DrawBeam(hub.Y);
         DrawCylinder(0.64f, 0.24f, 0.46f, roundness, Steel);
         DrawCylinder(0.56f, -0.02f, 0.26f, roundness, Red);
         fill.Color = new SKColor(255, 240, 122);
@@ -133,7 +136,8 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     void DrawBeam(float height)
     {
         float length = height - 2;
-        if (length < 1) return;
+        if (length < 1)
+            return;
         // One in the other, so that its edges are soft.
         foreach (float width in new[] { 1, 0.78f, 0.56f })
         {
@@ -213,7 +217,8 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
         Fill(trolley, SKShader.CreateLinearGradient(new(0, -0.8f), new(0, 0), [new(160, 124, 255), new(92, 56, 216), new(52, 32, 140)], SKShaderTileMode.Clamp));
         DrawEdge(trolley);
         fill.Color = new SKColor(255, 224, 84);
-        for (int bulb = -2; bulb <= 2; bulb++) canvas.DrawCircle(bulb * 0.3f, -0.36f, 0.06f, fill);
+        for (int bulb = -2; bulb <= 2; bulb++)
+            canvas.DrawCircle(bulb * 0.3f, -0.36f, 0.06f, fill);
         canvas.Restore();
     }
 

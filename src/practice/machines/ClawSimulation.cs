@@ -35,7 +35,8 @@ sealed class ClawSimulation : IDisposable
         world.BroadPhaseFilter = new ClawPartsPass();
         Pit = new Pit(world, new Random(seed));
         Claw = new Claw(world, HangingCable);
-        for (float time = 0; time < 4; time += StepTime) Step(_ => { });
+        for (float time = 0; time < 4; time += StepTime)
+            Step(_ => { });
     }
 
     public Pit Pit { get; }
@@ -54,20 +55,24 @@ sealed class ClawSimulation : IDisposable
 
     public bool StartGrab()
     {
-        if (IsDropping) return false;
-        if (phase == Phase.Waiting) Enter(Phase.Steering);
+        if (IsDropping)
+            return false;
+        if (phase == Phase.Waiting)
+            Enter(Phase.Steering);
         return true;
     }
 
     public void CloseGrab()
     {
         pressed = null;
-        if (phase == Phase.Steering) Enter(Phase.Waiting);
+        if (phase == Phase.Steering)
+            Enter(Phase.Waiting);
     }
 
     public bool Press(Direction direction)
     {
-        if (phase != Phase.Steering) return false;
+        if (phase != Phase.Steering)
+            return false;
         pressed = direction;
         return true;
     }
@@ -76,7 +81,8 @@ sealed class ClawSimulation : IDisposable
 
     public bool Catch()
     {
-        if (phase != Phase.Steering) return false;
+        if (phase != Phase.Steering)
+            return false;
         pressed = null;
         caught = null;
         slackTime = 0;
@@ -87,7 +93,8 @@ sealed class ClawSimulation : IDisposable
     /// <summary>Runs the machine for this long; <paramref name="ended"/> hears what each finished drop brought.</summary>
     public void Advance(TimeSpan time, Action<BallColor?> ended)
     {
-        for (due += time.TotalSeconds; due >= StepTime; due -= StepTime) Step(ended);
+        for (due += time.TotalSeconds; due >= StepTime; due -= StepTime)
+            Step(ended);
     }
 
     public void Dispose() => world.Dispose();
@@ -98,7 +105,8 @@ sealed class ClawSimulation : IDisposable
     {
         phaseTime += StepTime;
         foreach (Ball ball in Pit.TakeFallen())
-            if (caught is null || ball.Color > caught) caught = ball.Color;
+            if (caught is null || ball.Color > caught)
+                caught = ball.Color;
         Refill();
         switch (phase)
         {
@@ -121,23 +129,29 @@ sealed class ClawSimulation : IDisposable
                 break;
             case Phase.Closing:
                 Claw.Close(1);
-                if (phaseTime > 0.6f) Enter(Phase.Lifting);
+                if (phaseTime > 0.6f)
+                    Enter(Phase.Lifting);
                 break;
             case Phase.Lifting:
-                if (phaseTime > 0.35f) Claw.Close(Firmness);
+                if (phaseTime > 0.35f)
+                    Claw.Close(Firmness);
                 Cling();
                 Claw.CableLength = MathF.Max(HangingCable, Claw.CableLength - LiftSpeed * StepTime);
-                if (Claw.CableLength <= HangingCable) Enter(Phase.Carrying);
+                if (Claw.CableLength <= HangingCable)
+                    Enter(Phase.Carrying);
                 break;
             case Phase.Carrying:
-                if (TravelTo(AboveChute, CarrySpeed, CarryAcceleration)) Enter(Phase.Releasing);
+                if (TravelTo(AboveChute, CarrySpeed, CarryAcceleration))
+                    Enter(Phase.Releasing);
                 break;
             case Phase.Releasing:
                 Claw.Open();
-                if (phaseTime > 0.5f) Enter(Phase.Returning);
+                if (phaseTime > 0.5f)
+                    Enter(Phase.Returning);
                 break;
             case Phase.Returning:
-                if (!TravelTo(Home, TravelSpeed, CarryAcceleration)) break;
+                if (!TravelTo(Home, TravelSpeed, CarryAcceleration))
+                    break;
                 Enter(Phase.Waiting);
                 ended(caught);
                 break;
@@ -151,10 +165,12 @@ sealed class ClawSimulation : IDisposable
     /// <summary>The rubber caps stick a little to a ball that they hold evenly.</summary>
     void Cling()
     {
-        if (aimedAt is null) return;
+        if (aimedAt is null)
+            return;
         JVector way = Claw.Hub.Position - aimedAt.Position;
         way.Y -= PalmHeight;
-        if (way.Length() < 0.7f) aimedAt.AddForce(way * (Stickiness * Firmness));
+        if (way.Length() < 0.7f)
+            aimedAt.AddForce(way * (Stickiness * Firmness));
     }
 
     void Lower()
@@ -164,9 +180,12 @@ sealed class ClawSimulation : IDisposable
         aimedAt = BallBelow();
         JVector? below = aimedAt?.Position - Claw.Hub.Position;
         // Once the fingers are among the balls they push them about: aim is judged before.
-        if (below is null) offCentre = 1;
-        else if (below.Value.Y < -FingerReach) offCentre = Flat(below.Value);
-        if ((below is null || below.Value.Y < -PalmHeight) && slackTime < 0.25f && Claw.CableLength < LongestCable) return;
+        if (below is null)
+            offCentre = 1;
+        else if (below.Value.Y < -FingerReach)
+            offCentre = Flat(below.Value);
+        if ((below is null || below.Value.Y < -PalmHeight) && slackTime < 0.25f && Claw.CableLength < LongestCable)
+            return;
         Claw.CableLength = Cabinet.TrolleyHeight - Claw.Hub.Position.Y - Claw.HubHeight / 2;
         Enter(Phase.Closing);
     }
@@ -179,7 +198,8 @@ sealed class ClawSimulation : IDisposable
     /// <summary>Puts taken balls back one by one while no claw is in the pit.</summary>
     void Refill()
     {
-        if (IsDropping || (refillTime += StepTime) < 0.8f) return;
+        if (IsDropping || (refillTime += StepTime) < 0.8f)
+            return;
         refillTime = 0;
         Pit.PutOneBack();
     }
@@ -198,10 +218,13 @@ sealed class ClawSimulation : IDisposable
     {
         JVector change = wanted - Claw.TrolleyVelocity;
         float most = acceleration * StepTime;
-        if (change.Length() > most) change *= most / change.Length();
+        if (change.Length() > most)
+            change *= most / change.Length();
         JVector velocity = Claw.TrolleyVelocity + change, next = Claw.TrolleyPosition + velocity * StepTime;
-        if (MathF.Abs(next.X) > Cabinet.HalfWidth - SideMargin && next.X * velocity.X > 0) velocity.X = 0;
-        if (MathF.Abs(next.Z) > Cabinet.HalfDepth - SideMargin && next.Z * velocity.Z > 0) velocity.Z = 0;
+        if (MathF.Abs(next.X) > Cabinet.HalfWidth - SideMargin && next.X * velocity.X > 0)
+            velocity.X = 0;
+        if (MathF.Abs(next.Z) > Cabinet.HalfDepth - SideMargin && next.Z * velocity.Z > 0)
+            velocity.Z = 0;
         Claw.TrolleyVelocity = velocity;
     }
 

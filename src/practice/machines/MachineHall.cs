@@ -10,6 +10,7 @@ public sealed class MachineHall(TimeProvider clock) : IDisposable
 
     public void Dispose()
     {
-        foreach (ClawMachine machine in Machines) machine.Dispose();
+        foreach (ClawMachine machine in Machines)
+            machine.Dispose();
     }
 }

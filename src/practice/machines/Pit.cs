@@ -39,7 +39,8 @@ sealed class Pit
         for (int i = 0; i < Balls.Count; i++)
         {
             Ball ball = Balls[i];
-            if (ball.IsOut || ball.Body.Position.Y > SensorHeight) continue;
+            if (ball.IsOut || ball.Body.Position.Y > SensorHeight)
+                continue;
             ball.IsOut = true;
             ball.Body.AffectedByGravity = false;
             ball.Body.Velocity = JVector.Zero;
@@ -52,7 +53,8 @@ sealed class Pit
     /// <summary>Drops one taken ball back in from above.</summary>
     public void PutOneBack()
     {
-        if (!taken.TryDequeue(out Ball? ball)) return;
+        if (!taken.TryDequeue(out Ball? ball))
+            return;
         ball.Body.Position = OpenPlace(PileHeight);
         ball.Body.AffectedByGravity = true;
         // Already falling: the engine would put a ball at rest to sleep in the air.
@@ -70,7 +72,8 @@ sealed class Pit
         while (true)
         {
             float x = (random.NextSingle() * 2 - 1) * width, z = (random.NextSingle() * 2 - 1) * depth;
-            if (x > Cabinet.ChuteRight + 0.7f || z < Cabinet.ChuteBack - 0.7f) return new JVector(x, height, z);
+            if (x > Cabinet.ChuteRight + 0.7f || z < Cabinet.ChuteBack - 0.7f)
+                return new JVector(x, height, z);
         }
     }
 

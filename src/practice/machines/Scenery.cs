@@ -90,7 +90,8 @@ sealed class Scenery
         for (float z = Back + 0.4f; z < Front + 0.5f; z += 0.5f)
             for (float x = -Side + 0.5f + random.NextSingle() * 0.3f; x < Side - 0.4f; x += 0.9f)
             {
-                if (x < Cabinet.ChuteRight && z > Cabinet.ChuteBack) continue;
+                if (x < Cabinet.ChuteRight && z > Cabinet.ChuteBack)
+                    continue;
                 (float across, float down, float scale) = Lens.Project(new Vector3(x, 0.4f + random.NextSingle() * 0.5f, z));
                 float half = scale * Cabinet.BallRadius * BallSprites.Reach;
                 canvas.DrawImage(Balls.Get((BallColor)random.Next(5), scale, 1), new SKRect(across - half, down - half, across + half, down + half), new SKSamplingOptions(SKFilterMode.Linear));

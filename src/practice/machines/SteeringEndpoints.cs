@@ -7,13 +7,15 @@ public static class SteeringEndpoints
 
     public static void MapSteering(this IEndpointRouteBuilder app) => app.MapPost("/practice/machines/{name}", (string name, Steering steering, MachineHall hall) =>
     {
-        if (hall.Find(name) is not { } machine) return Results.NotFound();
+        if (hall.Find(name) is not { } machine)
+            return Results.NotFound();
         return machine.IsFree && Obeys(machine, steering.Command) ? Results.Ok(new { }) : Results.Conflict();
     });
 
     static bool Obeys(ClawMachine machine, string command)
     {
-        if (command != "stop") return machine.StartGrab() && Starts(machine, command);
+        if (command != "stop")
+            return machine.StartGrab() && Starts(machine, command);
         machine.Stop();
         return true;
     }

@@ -27,8 +27,10 @@ public sealed class Arcade(
     /// <summary>Holds a place in the queue of a game. The same entry again is the same place; any other match is left for it.</summary>
     public Task<string> EnterAsync(Player player, Game game) => loop.Run(() =>
     {
-        if (FindEntry(player.Id) is { } earlier && earlier.Game == game) return earlier.QueueId;
-        if (wallet.Funds(player.Id, game.Currency) < game.Cost) throw new Refusal(game.Currency == "gems" ? 1101 : 1102, "There is not enough for this game");
+        if (FindEntry(player.Id) is { } earlier && earlier.Game == game)
+            return earlier.QueueId;
+        if (wallet.Funds(player.Id, game.Currency) < game.Cost)
+            throw new Refusal(game.Currency == "gems" ? 1101 : 1102, "There is not enough for this game");
 
         LeaveMatch(player.Id);
         results.Remove(player.Id);
@@ -46,7 +48,8 @@ public sealed class Arcade(
         }
 
         // An app that comes back does not join again, so its entry counts as joined.
-        if (FindEntry(player.Id) is { } entry) Join(entry);
+        if (FindEntry(player.Id) is { } entry)
+            Join(entry);
         if (!places.TryGetValue(player.Id, out var place))
         {
             socket.Send("match:state", new { Status = "IDLE" });
@@ -60,7 +63,8 @@ public sealed class Arcade(
     /// <summary>Nobody steers a claw over a line that is gone.</summary>
     public void LoseSight(string playerId) => loop.Post(() =>
     {
-        if (!lines.IsThere(playerId) && places.TryGetValue(playerId, out var place)) place.Seat.Machine?.Stop();
+        if (!lines.IsThere(playerId) && places.TryGetValue(playerId, out var place))
+            place.Seat.Machine?.Stop();
     });
 
     public Task<object> AnswerAsync(Player player, string name, JsonElement argument) => loop.Run<object>(() =>
@@ -82,9 +86,12 @@ public sealed class Arcade(
             case "queue:leave":
                 // The word may come late, when the player has entered another game.
                 var left = Text(argument, "queueId");
-                if (FindEntry(player.Id)?.QueueId == left) entries.Remove(player.Id);
-                if (!places.TryGetValue(player.Id, out var waiting) || waiting.Seat.QueueId != left) return MachineAnswer.Fine;
-                if (!waiting.Match.IsGathering) return MachineAnswer.Refused("This match is paid");
+                if (FindEntry(player.Id)?.QueueId == left)
+                    entries.Remove(player.Id);
+                if (!places.TryGetValue(player.Id, out var waiting) || waiting.Seat.QueueId != left)
+                    return MachineAnswer.Fine;
+                if (!waiting.Match.IsGathering)
+                    return MachineAnswer.Refused("This match is paid");
                 LeaveMatch(player.Id);
                 return MachineAnswer.Fine;
             case "match:leave":
@@ -94,7 +101,8 @@ public sealed class Arcade(
                 return MachineAnswer.Fine;
         }
 
-        if (!places.TryGetValue(player.Id, out var place)) return MachineAnswer.Refused("There is no match");
+        if (!places.TryGetValue(player.Id, out var place))
+            return MachineAnswer.Refused("There is no match");
         return name switch
         {
             "machine:start" => place.Match.StartGrab(place.Seat),
@@ -107,13 +115,15 @@ public sealed class Arcade(
     /// <summary>Does something to the match that a player is in, if he is in one.</summary>
     public void With(string playerId, Action<Match, PlayerSeat> change) => loop.Post(() =>
     {
-        if (places.TryGetValue(playerId, out var place)) change(place.Match, place.Seat);
+        if (places.TryGetValue(playerId, out var place))
+            change(place.Match, place.Seat);
     });
 
     /// <summary>A tester takes a player out of his match; the stake comes back.</summary>
     public void Abort(string playerId, string name, object value) => loop.Post(() =>
     {
-        if (places.Remove(playerId, out var place)) place.Match.Abort(place.Seat, name, value);
+        if (places.Remove(playerId, out var place))
+            place.Match.Abort(place.Seat, name, value);
     });
 
     public Task<object[]> MatchesAsync() => loop.Run<object[]>(() =>
@@ -135,7 +145,8 @@ public sealed class Arcade(
         {
             places.Remove(playerId);
             results[playerId] = (news, clock.GetUtcNow());
-            if (offers.Thanks(playerId) is { } thanks) lines.Send(playerId, "claimableOfferAvailable", new { Offers = new[] { thanks.Shown(pictures) } });
+            if (offers.Thanks(playerId) is { } thanks)
+                lines.Send(playerId, "claimableOfferAvailable", new { Offers = new[] { thanks.Shown(pictures) } });
         };
         match.Dismissed += playerId => places.Remove(playerId);
         loop.Post(match.RunAsync);
@@ -145,7 +156,8 @@ public sealed class Arcade(
     void LeaveMatch(string playerId)
     {
         entries.Remove(playerId);
-        if (places.Remove(playerId, out var place)) place.Match.Leave(place.Seat);
+        if (places.Remove(playerId, out var place))
+            place.Match.Leave(place.Seat);
     }
 
     Entry? FindEntry(string playerId) =>

@@ -19,7 +19,8 @@ public sealed class Boosters(ItemCatalogue items, Wallet wallet, PlayerBook play
 
     public State[] Of(Seat seat)
     {
-        if (seat is not PlayerSeat player) return [.. codes.Select(code => new State(code, "locked", false, 0, 0, 0))];
+        if (seat is not PlayerSeat player)
+            return [.. codes.Select(code => new State(code, "locked", false, 0, 0, 0))];
 
         var owned = wallet.All(seat.Id);
         var isUnlocked = Level.At(players.Find(seat.Id)?.Xp ?? 0).Number >= Level.Boosters;
@@ -37,7 +38,8 @@ public sealed class Boosters(ItemCatalogue items, Wallet wallet, PlayerBook play
     public bool Use(PlayerSeat seat, string matchId, string code)
     {
         var used = seat.UsedBoosters.GetValueOrDefault(code);
-        if (!Of(seat).Single(state => state.Code == code).Available || !stakes.Use(seat.Id, matchId, code, used)) return false;
+        if (!Of(seat).Single(state => state.Code == code).Available || !stakes.Use(seat.Id, matchId, code, used))
+            return false;
         seat.UsedBoosters[code] = used + 1;
         return true;
     }

@@ -17,7 +17,8 @@ public sealed partial class Match
             return MachineAnswer.Refused("No grabs left");
         }
 
-        if (seat.Machine == null || stage is Stage.TimeUp or Stage.Over) return MachineAnswer.Refused("The match is over");
+        if (seat.Machine == null || stage is Stage.TimeUp or Stage.Over)
+            return MachineAnswer.Refused("The match is over");
         return seat.Machine.StartGrab() ? MachineAnswer.Fine : MachineAnswer.Refused("The claw is busy");
     }
 
@@ -29,7 +30,8 @@ public sealed partial class Match
             return MachineAnswer.Fine;
         }
 
-        if (seat.Machine == null || stage is Stage.TimeUp or Stage.Over) return MachineAnswer.Refused("The match is over");
+        if (seat.Machine == null || stage is Stage.TimeUp or Stage.Over)
+            return MachineAnswer.Refused("The match is over");
         var isHeard = key switch
         {
             "left" => seat.Machine.Press(Direction.Left),
@@ -77,7 +79,8 @@ public sealed partial class Match
 
         seat.LeftAt = clock.GetUtcNow();
         FreeMachine(seat);
-        if (stage is Stage.Running or Stage.TimeUp) Tell("match:update", Table());
+        if (stage is Stage.Running or Stage.TimeUp)
+            Tell("match:update", Table());
     }
 
     /// <summary>
@@ -90,7 +93,8 @@ public sealed partial class Match
         if (stage == Stage.Running)
         {
             seat.IsConfirmed = true;
-            if (seat.Grabs > 0) seat.Machine?.StartGrab();
+            if (seat.Grabs > 0)
+                seat.Machine?.StartGrab();
         }
         else if (stage == Stage.Preparing)
         {
@@ -102,7 +106,8 @@ public sealed partial class Match
         {
             while (!seat.IsConfirmed && !seat.HasLeft && seat.Returns == returns && stage is Stage.Preparing or Stage.Running)
             {
-                if (seat.Machine != null) ShowMachine(seat);
+                if (seat.Machine != null)
+                    ShowMachine(seat);
                 await PauseAsync(BetweenReminders.TotalSeconds);
             }
         }
@@ -132,14 +137,16 @@ public sealed partial class Match
     {
         var order = seats.Where(other => other != seat).OrderByDescending(other => other.Score).ToList();
         order.Insert(Math.Clamp(position, 1, seats.Count) - 1, seat);
-        for (var i = 0; i < order.Count; i++) order[i].Score = 2 * (order.Count - i);
+        for (var i = 0; i < order.Count; i++)
+            order[i].Score = 2 * (order.Count - i);
         endsAt = clock.GetUtcNow();
     }
 
     /// <summary>A tester lets an opponent use a booster.</summary>
     public void UseOpponentsBooster(PlayerSeat against, string code)
     {
-        if (seats.Find(seat => seat != against) is { } opponent) Apply(opponent, code);
+        if (seats.Find(seat => seat != against) is { } opponent)
+            Apply(opponent, code);
     }
 
     void Apply(Seat seat, string code)
@@ -165,14 +172,16 @@ public sealed partial class Match
     /// <summary>A ball counts as soon as it falls, while the claw is still on its way back.</summary>
     void CountFallen(PlayerSeat seat)
     {
-        if (seat.IsDropping && luck.IsLeftToMachine && seat.Machine?.Caught is { } ball && Count(seat, ball)) Tell("match:update", Table());
+        if (seat.IsDropping && luck.IsLeftToMachine && seat.Machine?.Caught is { } ball && Count(seat, ball))
+            Tell("match:update", Table());
     }
 
     /// <summary>Only the best ball of a drop counts. False when it has counted already.</summary>
     bool Count(PlayerSeat seat, BallColor? ball)
     {
         var points = ball == null ? 0 : luck.Points(ball.Value) * (seat.CountsDouble ? 2 : 1);
-        if (points <= seat.Counted) return false;
+        if (points <= seat.Counted)
+            return false;
         seat.Score += points - seat.Counted;
         seat.Counted = points;
         return true;
@@ -188,7 +197,8 @@ public sealed partial class Match
 
         // A fast player may have grabbed before the others were ready.
         await UntilAsync(() => stage > Stage.Preparing, Patience);
-        if (stage == Stage.Over || seat.HasLeft) return;
+        if (stage == Stage.Over || seat.HasLeft)
+            return;
         Tell("match:update", Table());
         lines.Send(seat.Id, "round-end", new { MatchId = Id, IsWin = ball != null, Color = ball, View = Participant(seat) });
     }
@@ -200,7 +210,8 @@ public sealed partial class Match
         while (seat.Grabs > 0)
         {
             await PauseAsync(8 + 6 * Random.Shared.NextDouble());
-            if (stage != Stage.Running) return;
+            if (stage != Stage.Running)
+                return;
             GrabAlone(seat);
             Tell("match:update", Table());
             if (booster != null && clock.GetUtcNow() >= boosterAt)
@@ -214,7 +225,8 @@ public sealed partial class Match
     void GrabAlone(SimulatedSeat seat)
     {
         seat.Grabs--;
-        if (Random.Shared.NextDouble() < seat.Opponent.Skill) seat.Score += luck.Points(luck.AnyBall());
+        if (Random.Shared.NextDouble() < seat.Opponent.Skill)
+            seat.Score += luck.Points(luck.AnyBall());
     }
 
     void SendException(string playerId, int code, string message) => lines.SendException(playerId, "business:exception", code, message);

@@ -41,7 +41,8 @@ public sealed partial class Match(
         try
         {
             await GatherAsync();
-            if (!Players.Any()) return;
+            if (!Players.Any())
+                return;
             stage = Stage.Preparing;
             ChargeAll();
             await PauseAsync(0.5);
@@ -53,14 +54,16 @@ public sealed partial class Match(
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
-            foreach (var seat in Players.ToList()) Dismiss(seat, "The match had to be stopped.");
+            foreach (var seat in Players.ToList())
+                Dismiss(seat, "The match had to be stopped.");
             throw;
         }
         finally
         {
             stage = Stage.Over;
             await PauseAsync(Farewell.TotalSeconds);
-            foreach (var seat in seats.OfType<PlayerSeat>()) FreeMachine(seat);
+            foreach (var seat in seats.OfType<PlayerSeat>())
+                FreeMachine(seat);
         }
     }
 
@@ -90,9 +93,11 @@ public sealed partial class Match(
     /// <summary>The money goes first: the app reads its balance again as soon as it hears that the match is on.</summary>
     void ChargeAll()
     {
-        foreach (var seat in Players.ToList().Where(seat => !stakes.Charge(seat.Id, Id, game))) Dismiss(seat, "There is not enough left for this game.");
+        foreach (var seat in Players.ToList().Where(seat => !stakes.Charge(seat.Id, Id, game)))
+            Dismiss(seat, "There is not enough left for this game.");
         TellQueue("queue:ready");
-        foreach (var seat in Players) lines.Ask(seat.Id, "queue:confirm", () => { });
+        foreach (var seat in Players)
+            lines.Ask(seat.Id, "queue:confirm", () => { });
     }
 
     async Task TakeMachineAsync(PlayerSeat seat)
@@ -117,7 +122,8 @@ public sealed partial class Match(
     bool TryTakeMachine(PlayerSeat seat)
     {
         seat.Machine = hall.Machines.Take(switches.Current.Machines).FirstOrDefault(machine => machine.TryTake(seat.IsBeginner));
-        if (seat.Machine == null) return false;
+        if (seat.Machine == null)
+            return false;
         seat.GrabEnded = ball => loop.Post(() => EndGrabAsync(seat, ball));
         seat.Machine.GrabEnded += seat.GrabEnded;
         return true;
@@ -126,14 +132,17 @@ public sealed partial class Match(
     /// <summary>The answer comes when the player has seen the prize; the match waits for it, but not for ever.</summary>
     void ShowMachine(PlayerSeat seat)
     {
-        if (seat.HasLeft) return;
+        if (seat.HasLeft)
+            return;
         var returns = seat.Returns;
         lines.Send(seat.Id, "queue:machines:assigned", new { seat.QueueId, Stream = streams.Of(seat.Machine!) });
         lines.Ask(seat.Id, "match:confirm:ready", () => loop.Post(() =>
         {
-            if (seat.IsConfirmed || seat.Returns != returns) return;
+            if (seat.IsConfirmed || seat.Returns != returns)
+                return;
             seat.IsConfirmed = true;
-            if (stage == Stage.Running) lines.Send(seat.Id, "match:update", Table());
+            if (stage == Stage.Running)
+                lines.Send(seat.Id, "match:update", Table());
         }));
     }
 
@@ -147,19 +156,22 @@ public sealed partial class Match(
     async Task PlayAsync()
     {
         var simulated = seats.OfType<SimulatedSeat>().ToList();
-        foreach (var seat in simulated) loop.Post(() => PlayAloneAsync(seat));
+        foreach (var seat in simulated)
+            loop.Post(() => PlayAloneAsync(seat));
 
         while (clock.GetUtcNow() < endsAt && Players.Any(CanGoOn))
         {
             await PauseAsync(0.1);
-            foreach (var seat in Players) CountFallen(seat);
+            foreach (var seat in Players)
+                CountFallen(seat);
         }
 
         if (clock.GetUtcNow() >= endsAt)
         {
             stage = Stage.TimeUp;
             Tell("match:times:up", new { MatchId = Id });
-            foreach (var seat in Players) seat.Machine?.Stop();
+            foreach (var seat in Players)
+                seat.Machine?.Stop();
         }
         else
         {
@@ -168,7 +180,8 @@ public sealed partial class Match(
             await PauseAsync(1);
             foreach (var seat in simulated)
             {
-                while (seat.Grabs > 0) GrabAlone(seat);
+                while (seat.Grabs > 0)
+                    GrabAlone(seat);
             }
 
             Tell("match:update", Table());
@@ -249,7 +262,8 @@ public sealed partial class Match(
 
     static void FreeMachine(PlayerSeat seat)
     {
-        if (seat.Machine == null) return;
+        if (seat.Machine == null)
+            return;
         seat.Machine.GrabEnded -= seat.GrabEnded;
         seat.Machine.Release();
         seat.Machine = null;
@@ -268,12 +282,14 @@ public sealed partial class Match(
 
     void Tell(string name, object value)
     {
-        foreach (var seat in Players) lines.Send(seat.Id, name, value);
+        foreach (var seat in Players)
+            lines.Send(seat.Id, name, value);
     }
 
     void TellQueue(string name)
     {
-        foreach (var seat in Players) lines.Send(seat.Id, name, new { seat.QueueId, Players = seats.Select(one => one.Shown) });
+        foreach (var seat in Players)
+            lines.Send(seat.Id, name, new { seat.QueueId, Players = seats.Select(one => one.Shown) });
     }
 
     Task PauseAsync(double seconds) => loop.PauseAsync(seconds);
@@ -284,7 +300,8 @@ public sealed partial class Match(
         var end = clock.GetUtcNow() + limit;
         while (!isTrue())
         {
-            if (clock.GetUtcNow() >= end) return false;
+            if (clock.GetUtcNow() >= end)
+                return false;
             await PauseAsync(0.1);
         }
 

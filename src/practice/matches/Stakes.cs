@@ -22,7 +22,8 @@ public sealed class Stakes(Database database, Wallet wallet, History history, Pl
 
     public void Refund(string playerId, string matchId) => database.Transaction(() =>
     {
-        if (!history.Has(playerId, matchId)) wallet.Refund(playerId, Reason(matchId));
+        if (!history.Has(playerId, matchId))
+            wallet.Refund(playerId, Reason(matchId));
     });
 
     /// <summary>Matches live in memory: what a stop of the server cut off is paid back at the next start.</summary>
@@ -32,7 +33,8 @@ public sealed class Stakes(Database database, Wallet wallet, History history, Pl
             select distinct player_id, substr(reason, 7) from ledger where reason like 'stake %' and reason not like 'stake % %'
             except select player_id, match_id from played
             """);
-        foreach (var (playerId, matchId) in open) Refund(playerId, matchId);
+        foreach (var (playerId, matchId) in open)
+            Refund(playerId, matchId);
     });
 
     /// <summary>Books the results of everybody, or of nobody.</summary>
@@ -42,7 +44,8 @@ public sealed class Stakes(Database database, Wallet wallet, History history, Pl
         foreach (var result in results)
         {
             // An account can be deleted while its match goes on.
-            if (players.Find(result.PlayerId) is not { } player) continue;
+            if (players.Find(result.PlayerId) is not { } player)
+                continue;
 
             history.Add(result);
             foreach (var prize in Json.Read<Prize[]>(result.Rewards))

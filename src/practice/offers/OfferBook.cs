@@ -64,11 +64,14 @@ public sealed class OfferBook(Database database, Wallet wallet, History history,
             return now.ToUnixTimeMilliseconds() - claimedAt <= RepeatTime.TotalMilliseconds ? taken : throw new Refusal(2601, "This offer has been taken");
         }
 
-        if (itemId == null && offer.Packs.Length > 1) throw new Refusal(2602, "Please choose one");
+        if (itemId == null && offer.Packs.Length > 1)
+            throw new Refusal(2602, "Please choose one");
         var pack = itemId == null ? offer.Packs[0] : offer.Packs.FirstOrDefault(pack => pack.Id == itemId) ?? throw new Refusal(2603, "That is not part of this offer");
-        if (pack.Price > 0) throw new Refusal(2604, "This offer has a price");
+        if (pack.Price > 0)
+            throw new Refusal(2604, "This offer has a price");
 
-        foreach (var (code, quantity) in pack.Items) wallet.Give(playerId, $"offer {offerId}", code, quantity);
+        foreach (var (code, quantity) in pack.Items)
+            wallet.Give(playerId, $"offer {offerId}", code, quantity);
         database.Execute("""
             insert into offer (player_id, offer_id, claimed_at, item_id) values (@playerId, @offerId, @at, @Id)
             on conflict do update set claimed_at = @at, item_id = @Id

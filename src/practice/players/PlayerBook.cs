@@ -21,7 +21,8 @@ public sealed class PlayerBook(Database database, NewPlayers newPlayers, HostedU
 
     public Player FindOrCreate(string userId) => database.Transaction(() =>
     {
-        if (FindByUser(userId) is { } known) return known;
+        if (FindByUser(userId) is { } known)
+            return known;
 
         var id = Guid.NewGuid().ToString();
         var now = clock.GetUtcNow().ToUnixTimeMilliseconds();
@@ -50,24 +51,29 @@ public sealed class PlayerBook(Database database, NewPlayers newPlayers, HostedU
 
     public void AddIdentity(string playerId, string userId, string provider) => database.Transaction(() =>
     {
-        if (FindByUser(userId) is { } owner && owner.Id != playerId) throw new Refusal(1703, "This account belongs to another player");
-        if (Providers(playerId).Contains(provider)) throw new Refusal(1700, "This way in is already there");
+        if (FindByUser(userId) is { } owner && owner.Id != playerId)
+            throw new Refusal(1703, "This account belongs to another player");
+        if (Providers(playerId).Contains(provider))
+            throw new Refusal(1700, "This way in is already there");
         database.Execute("insert into identity (user_id, provider, player_id) values (@userId, @provider, @playerId)", new { userId, provider, playerId });
     });
 
     public void RemoveIdentity(string playerId, string provider) => database.Transaction(() =>
     {
-        if (Providers(playerId).All(other => other == provider)) throw new Refusal(1701, "This is the last way in");
+        if (Providers(playerId).All(other => other == provider))
+            throw new Refusal(1701, "This is the last way in");
         database.Execute("delete from identity where player_id = @playerId and provider = @provider", new { playerId, provider });
     });
 
     public void Rename(string playerId, string nickname)
     {
         nickname = nickname.Trim();
-        if (nickname.Length is < 4 or > 12) throw Refusal.BadInput("A nickname has 4 to 12 characters.");
+        if (nickname.Length is < 4 or > 12)
+            throw Refusal.BadInput("A nickname has 4 to 12 characters.");
         database.Transaction(() =>
         {
-            if (FindByNickname(nickname) is { } owner && owner.Id != playerId) throw new Refusal(1601, "This nickname is taken");
+            if (FindByNickname(nickname) is { } owner && owner.Id != playerId)
+                throw new Refusal(1601, "This nickname is taken");
             database.Execute("update player set nickname = @nickname where id = @playerId", new { nickname, playerId });
         });
     }

@@ -16,7 +16,8 @@ public sealed class PlayerEditor(Database database, Wallet wallet, Checkpoints c
         Set(playerId, Wallet.Cash, change.Cash);
         Set(playerId, Wallet.BonusCash, change.BonusCash);
         Set(playerId, Wallet.Gems, change.Gems);
-        if (change.Verified == false) checkpoints.Forget(playerId);
+        if (change.Verified == false)
+            checkpoints.Forget(playerId);
         if (change.Verified == true)
         {
             checkpoints.Set(playerId, Checkpoints.BirthDate, "completed", "1990-01-01");

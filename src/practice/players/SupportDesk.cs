@@ -16,7 +16,8 @@ public sealed class SupportDesk(Database database, TimeProvider clock)
 
     public string Open(string playerId, TicketRequest ticket)
     {
-        if (!Types.Contains(ticket.Type)) throw Refusal.BadInput();
+        if (!Types.Contains(ticket.Type))
+            throw Refusal.BadInput();
         var key = new { playerId, request = ticket.RequestId.ToString() };
         database.Execute("""
             insert into ticket (player_id, request_id, id, type, message, email, created_at)

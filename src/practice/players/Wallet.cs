@@ -29,8 +29,10 @@ public sealed class Wallet(Database database, TimeProvider clock)
     /// <summary>False, and nothing taken, when there is too little. Booked before under this reason: true.</summary>
     public bool Take(string playerId, string reason, string code, int quantity) => database.Transaction(() =>
     {
-        if (BookedAt(playerId, reason) != null) return true;
-        if (Count(playerId, code) < quantity) return false;
+        if (BookedAt(playerId, reason) != null)
+            return true;
+        if (Count(playerId, code) < quantity)
+            return false;
         Give(playerId, reason, code, -quantity);
         return true;
     });
@@ -39,11 +41,15 @@ public sealed class Wallet(Database database, TimeProvider clock)
     public bool Pay(string playerId, string reason, string currency, int amount) =>
         currency == "gems" ? Take(playerId, reason, Gems, amount) : database.Transaction(() =>
         {
-            if (BookedAt(playerId, reason) != null) return true;
-            if (Funds(playerId, currency) < amount) return false;
+            if (BookedAt(playerId, reason) != null)
+                return true;
+            if (Funds(playerId, currency) < amount)
+                return false;
             var bonus = Math.Min(amount, Count(playerId, BonusCash));
-            if (bonus > 0) Give(playerId, reason, BonusCash, -bonus);
-            if (amount > bonus) Give(playerId, reason, Cash, bonus - amount);
+            if (bonus > 0)
+                Give(playerId, reason, BonusCash, -bonus);
+            if (amount > bonus)
+                Give(playerId, reason, Cash, bonus - amount);
             return true;
         });
 

@@ -17,7 +17,8 @@ public sealed class GameRules(RequestDelegate next, SwitchBoard switches, ILogge
             if (IsGameCall(context.Request.Path) && endpoint.Metadata.GetMetadata<IAllowAnonymous>() == null)
             {
                 switches.Current.Maintenance?.Refuse();
-                if (context.FindPlayer() == null) throw Refusal.SignInNeeded();
+                if (context.FindPlayer() == null)
+                    throw Refusal.SignInNeeded();
             }
 
             await next(context);

@@ -5,7 +5,8 @@ public readonly record struct PageQuery(int Page = 1, int Limit = 20)
 {
     public object Of<T>(IReadOnlyCollection<T> all)
     {
-        if (Page < 1 || Limit < 1) throw Refusal.BadInput();
+        if (Page < 1 || Limit < 1)
+            throw Refusal.BadInput();
         return new { Items = all.Skip((int)Math.Min((Page - 1L) * Limit, int.MaxValue)).Take(Limit), Total = all.Count };
     }
 }

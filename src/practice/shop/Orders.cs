@@ -28,18 +28,22 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
 
     public Order Place(Player player, string packId, string? offerId) => database.Transaction(() =>
     {
-        if (players.IsGuest(player.Id)) throw new Refusal(1905, "Please sign in to buy something");
+        if (players.IsGuest(player.Id))
+            throw new Refusal(1905, "Please sign in to buy something");
         var offer = offerId == null ? null : offers.Get(player.Id, offerId);
-        if (offer is { Status: "Purchased" }) throw new Refusal(2601, "This offer has been taken");
+        if (offer is { Status: "Purchased" })
+            throw new Refusal(2601, "This offer has been taken");
         var pack = offer == null ? shop.Find(packId) : offer.Packs.FirstOrDefault(pack => pack.Id == packId);
-        if (pack is not { Price: > 0 }) throw new Refusal(1901, "There is no such pack");
+        if (pack is not { Price: > 0 })
+            throw new Refusal(1901, "There is no such pack");
 
         var now = clock.GetUtcNow();
         var repeated = database.First<Order>("""
             select * from purchase where player_id = @Id and pack_id = @packId and offer_id is @offerId
               and status = 'pending' and is_opened = 0 and created_at > @since
             """, new { player.Id, packId, offerId, since = (now - RepeatTime).ToUnixTimeMilliseconds() });
-        if (repeated != null) return repeated;
+        if (repeated != null)
+            return repeated;
 
         var id = Guid.NewGuid().ToString();
         database.Execute("""
@@ -70,14 +74,16 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
     public async Task<Order?> OpenAsync(string id)
     {
         database.Execute("update purchase set is_opened = 1 where id = @id", new { id });
-        if (Find(id) is { Status: "pending" } && switches.Current.Payment != "ask") await SettleAsync(id, switches.Current.Payment);
+        if (Find(id) is { Status: "pending" } && switches.Current.Payment != "ask")
+            await SettleAsync(id, switches.Current.Payment);
         return Find(id);
     }
 
     /// <summary>The player has paid: a moment later everything is his.</summary>
     public async Task PayAsync(string id)
     {
-        if (!TryMove(id, "pending", "authorized")) return;
+        if (!TryMove(id, "pending", "authorized"))
+            return;
         await Task.Delay(Settling, clock);
         Complete(id);
     }
@@ -89,8 +95,10 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
     /// <summary>Only for what has been paid; then it does not matter what became of the order meanwhile.</summary>
     public void Complete(string id) => database.Transaction(() =>
     {
-        if (Find(id) is not { Status: not ("done" or "refunded") } order) return;
-        foreach (var (code, quantity) in PackOf(order).Items) wallet.Give(order.PlayerId, Reason(id), code, quantity);
+        if (Find(id) is not { Status: not ("done" or "refunded") } order)
+            return;
+        foreach (var (code, quantity) in PackOf(order).Items)
+            wallet.Give(order.PlayerId, Reason(id), code, quantity);
         database.Execute("update player set has_deposited = 1 where id = @PlayerId", order);
         database.Execute("update purchase set status = 'done' where id = @id", new { id });
     });
@@ -98,7 +106,8 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
     /// <summary>Sets any status from outside, with what it means for the wallet.</summary>
     public async Task SettleAsync(string id, string status)
     {
-        if (!Words.Contains(status)) throw Refusal.BadInput($"No order can be \"{status}\".");
+        if (!Words.Contains(status))
+            throw Refusal.BadInput($"No order can be \"{status}\".");
         switch (status)
         {
             case "done":
@@ -124,7 +133,8 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
     /// <summary>Whoever had paid when the server stopped gets his things now.</summary>
     public void CompleteAllPaid()
     {
-        foreach (var id in database.Query<string>("select id from purchase where status = 'authorized'")) Complete(id);
+        foreach (var id in database.Query<string>("select id from purchase where status = 'authorized'"))
+            Complete(id);
     }
 
     bool TryMove(string id, string from, string to) =>

@@ -28,7 +28,8 @@ public sealed class PhoneStore(Database database, Tokens tokens, ShopCatalogue s
 
     public Purchase Sell(string deviceId, string productId, string orderId)
     {
-        if (Find(productId) == null) throw Refusal.BadInput("There is no such product.");
+        if (Find(productId) == null)
+            throw Refusal.BadInput("There is no such product.");
         var id = Guid.NewGuid().ToString();
         var payload = tokens.Sign(Purpose, ReceiptLife, new() { ["transactionId"] = id, ["productId"] = productId, ["appAccountToken"] = orderId });
         var purchase = new Purchase
@@ -64,8 +65,10 @@ public sealed class PhoneStore(Database database, Tokens tokens, ShopCatalogue s
             throw new Refusal(2102, "This receipt belongs to another order");
         }
 
-        if (orders.PackOf(order).StoreProduct != (string)claims["productId"]) throw new Refusal(2101, "This receipt is for another product");
-        if (switches.Current.Receipt != "done") return order with { Status = switches.Current.Receipt };
+        if (orders.PackOf(order).StoreProduct != (string)claims["productId"])
+            throw new Refusal(2101, "This receipt is for another product");
+        if (switches.Current.Receipt != "done")
+            return order with { Status = switches.Current.Receipt };
 
         orders.Complete(order.Id);
         return orders.Find(order.Id)!;

@@ -48,7 +48,8 @@ public sealed class Sessions(Database database, Tokens tokens, PlayerBook player
                 justRefreshed.Remove(old);
             }
 
-            if (justRefreshed.TryGetValue(used, out var repeated) && Find(Hash(repeated.Pair.RefreshToken)) != null) return repeated.Pair;
+            if (justRefreshed.TryGetValue(used, out var repeated) && Find(Hash(repeated.Pair.RefreshToken)) != null)
+                return repeated.Pair;
 
             var session = Find(used) ?? throw Refusal.SignInNeeded();
             var player = players.Get(session.PlayerId);
@@ -79,8 +80,10 @@ public sealed class Sessions(Database database, Tokens tokens, PlayerBook player
 
     public void Revoke(string playerId, bool access, bool refresh)
     {
-        if (access) database.Execute("update session set round = round + 1 where player_id = @playerId", new { playerId });
-        if (refresh) database.Execute("update session set refresh_until = 0 where player_id = @playerId", new { playerId });
+        if (access)
+            database.Execute("update session set round = round + 1 where player_id = @playerId", new { playerId });
+        if (refresh)
+            database.Execute("update session set refresh_until = 0 where player_id = @playerId", new { playerId });
     }
 
     Session? Find(string refreshHash) => database.First<Session>(

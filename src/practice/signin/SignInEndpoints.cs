@@ -20,7 +20,8 @@ public static class SignInEndpoints
         game.MapPost("/api/auth/login", (Identity identity, HostedUsers users, PlayerBook players, Sessions sessions) =>
         {
             // Any other status than 422 would leave the player with an empty message.
-            if (!users.Knows(identity.Token, identity.UserId, identity.Provider)) throw new Refusal(401, "This sign-in is not valid");
+            if (!users.Knows(identity.Token, identity.UserId, identity.Provider))
+                throw new Refusal(401, "This sign-in is not valid");
             return sessions.Start(players.FindOrCreate(identity.UserId), identity.Provider);
         }).Public();
 
@@ -31,7 +32,8 @@ public static class SignInEndpoints
 
         game.MapPost("/api/auth/add-provider", (Identity identity, Player player, HostedUsers users, PlayerBook players) =>
         {
-            if (!users.Knows(identity.Token, identity.UserId, identity.Provider)) throw new Refusal(401, "This sign-in is not valid");
+            if (!users.Knows(identity.Token, identity.UserId, identity.Provider))
+                throw new Refusal(401, "This sign-in is not valid");
             players.AddIdentity(player.Id, identity.UserId, identity.Provider);
             return Answer.Ok;
         });

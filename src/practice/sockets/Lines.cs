@@ -14,7 +14,8 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
 
     public void Remove(PlayerSocket socket)
     {
-        if (sockets.Remove(socket, out var playerId)) lastHeard[playerId] = socket.LastHeard;
+        if (sockets.Remove(socket, out var playerId))
+            lastHeard[playerId] = socket.LastHeard;
     }
 
     public bool IsThere(string playerId) => Of(playerId).Any();
@@ -27,7 +28,8 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
     {
         if (Survives(playerId, name))
         {
-            foreach (var socket in Of(playerId)) socket.Send(name, value);
+            foreach (var socket in Of(playerId))
+                socket.Send(name, value);
         }
     }
 
@@ -35,7 +37,8 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
     {
         if (Survives(playerId, name))
         {
-            foreach (var socket in Of(playerId)) socket.Ask(name, new { }, answered);
+            foreach (var socket in Of(playerId))
+                socket.Ask(name, new { }, answered);
         }
     }
 
@@ -45,19 +48,22 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
 
     public void SendToAll(string name, object value)
     {
-        foreach (var playerId in sockets.Values.Distinct()) Send(playerId, name, value);
+        foreach (var playerId in sockets.Values.Distinct())
+            Send(playerId, name, value);
     }
 
     public void SayGoodbye(string playerId)
     {
-        foreach (var socket in Of(playerId)) socket.SayGoodbye();
+        foreach (var socket in Of(playerId))
+            socket.SayGoodbye();
     }
 
     /// <summary>Breaks the player's connections; new ones fail for a while.</summary>
     public void Cut(string playerId, TimeSpan duration)
     {
         closedUntil[playerId] = clock.GetUtcNow() + duration;
-        foreach (var socket in Of(playerId)) socket.Cut();
+        foreach (var socket in Of(playerId))
+            socket.Cut();
     }
 
     public bool IsClosed(string playerId) => closedUntil.TryGetValue(playerId, out var until) && clock.GetUtcNow() < until;
@@ -67,7 +73,8 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
     bool Survives(string playerId, string name)
     {
         var fault = switches.FaultOn(name, () => playerId);
-        if (fault is { Drop: true }) Cut(playerId, TimeSpan.Zero);
+        if (fault is { Drop: true })
+            Cut(playerId, TimeSpan.Zero);
         return fault is not ({ Drop: true } or { Hang: true });
     }
 }

@@ -19,7 +19,8 @@ public sealed class MaintenanceNews(SwitchBoard switches, Lines lines, TimeProvi
 
     void Tell(Switches before, Switches after)
     {
-        if (before.Maintenance == after.Maintenance) return;
+        if (before.Maintenance == after.Maintenance)
+            return;
         if (after.Maintenance is { } maintenance)
         {
             lines.SendToAll("maintenance:enabled", new { maintenance.Message, maintenance.ExpectedEndAt, ChangedAt = clock.GetUtcNow() });

@@ -28,7 +28,8 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
     public void Ask(string name, object? value, Action answered)
     {
         int id;
-        lock (questions) questions[id = questionsAsked++] = answered;
+        lock (questions)
+            questions[id = questionsAsked++] = answered;
         Write($"42{id}{Event(name, value)}");
     }
 
@@ -64,7 +65,8 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
                 {
                     // The app has to hear that it is let in before anything else.
                     isInside = enter();
-                    if (!isInside) break;
+                    if (!isInside)
+                        break;
                 }
                 else if (frame.StartsWith("42", StringComparison.Ordinal) && isInside)
                 {
@@ -86,7 +88,8 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
         }
         finally
         {
-            if (isInside) leave();
+            if (isInside)
+                leave();
             outgoing.Writer.TryComplete();
             await sending;
             await HearGoodbyeAsync();
@@ -103,13 +106,15 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
         using var content = JsonDocument.Parse(packet[start..]);
         var parts = content.RootElement;
         var result = await answer(parts[0].GetString() ?? "", parts.GetArrayLength() > 1 ? parts[1].Clone() : default);
-        if (id != "" && result != null) Write($"43{id}[{Json.Write(result)}]");
+        if (id != "" && result != null)
+            Write($"43{id}[{Json.Write(result)}]");
     }
 
     void Answered(string packet)
     {
         Action? answered;
-        lock (questions) questions.Remove(int.Parse(packet[..packet.IndexOf('[')]), out answered);
+        lock (questions)
+            questions.Remove(int.Parse(packet[..packet.IndexOf('[')]), out answered);
         answered?.Invoke();
     }
 
@@ -169,9 +174,11 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
         while (true)
         {
             var part = await socket.ReceiveAsync(buffer.AsMemory(), ended);
-            if (part.MessageType != WebSocketMessageType.Text || frame.Length + part.Count > LongestFrame) return null;
+            if (part.MessageType != WebSocketMessageType.Text || frame.Length + part.Count > LongestFrame)
+                return null;
             frame.Write(buffer, 0, part.Count);
-            if (part.EndOfMessage) return Encoding.UTF8.GetString(frame.GetBuffer(), 0, (int)frame.Length);
+            if (part.EndOfMessage)
+                return Encoding.UTF8.GetString(frame.GetBuffer(), 0, (int)frame.Length);
         }
     }
 

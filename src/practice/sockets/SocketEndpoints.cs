@@ -23,7 +23,8 @@ public static class SocketEndpoints
         using var webSocket = await context.WebSockets.AcceptWebSocketAsync();
         var socket = new PlayerSocket(webSocket, clock);
         var player = sessions.FindPlayer(token);
-        if (player != null && lines.IsClosed(player.Id)) return;
+        if (player != null && lines.IsClosed(player.Id))
+            return;
 
         await socket.RunAsync(Enter, Leave, AnswerAsync, server.ApplicationStopping);
 
@@ -76,8 +77,10 @@ public static class SocketEndpoints
                 answer = await TryAsync(name, argument);
             }
 
-            if (delay > 0) await Task.Delay(TimeSpan.FromMilliseconds(delay), clock);
-            if (fault is { Drop: true }) socket.Cut();
+            if (delay > 0)
+                await Task.Delay(TimeSpan.FromMilliseconds(delay), clock);
+            if (fault is { Drop: true })
+                socket.Cut();
             return fault is { Hang: true } ? null : answer;
         }
     }

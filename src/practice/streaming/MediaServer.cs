@@ -15,9 +15,11 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, ILogger<
     public void Interrupt(string machine, Interruption how, TimeSpan time)
     {
         interruptions.Start(machine, how, time);
-        if (how != Interruption.Signalling) return;
+        if (how != Interruption.Signalling)
+            return;
         foreach (Viewer viewer in viewers.Values)
-            if (viewer.Machine.Name == machine) viewer.HangUp();
+            if (viewer.Machine.Name == machine)
+                viewer.HangUp();
     }
 
     internal bool IsInterrupted(string machine, Interruption how) => interruptions.IsOn(machine, how);
@@ -25,8 +27,10 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, ILogger<
     /// <summary>A new viewer of this machine; without one, the HTTP status says why. A viewer who makes the offer himself brings it along.</summary>
     internal (Viewer? Viewer, int Status) Open(string machineName, string? offer = null)
     {
-        if (hall.Find(machineName) is not { } machine) return (null, StatusCodes.Status404NotFound);
-        if (!machine.IsOn) return (null, StatusCodes.Status503ServiceUnavailable);
+        if (hall.Find(machineName) is not { } machine)
+            return (null, StatusCodes.Status404NotFound);
+        if (!machine.IsOn)
+            return (null, StatusCodes.Status503ServiceUnavailable);
         if (GStreamer.MissingForSending is { } missing)
         {
             log.LogWarning("The machines can't be shown: {Missing}", missing);
@@ -42,7 +46,8 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, ILogger<
 
     internal void End(Viewer viewer)
     {
-        if (viewers.TryRemove(viewer.Id, out _)) viewer.Dispose();
+        if (viewers.TryRemove(viewer.Id, out _))
+            viewer.Dispose();
     }
 
     protected override async Task ExecuteAsync(CancellationToken end)
@@ -54,13 +59,15 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, ILogger<
             {
                 await Task.Delay(TimeSpan.FromSeconds(1), end);
                 foreach (Viewer viewer in viewers.Values)
-                    if (await IsGoneAsync(viewer)) End(viewer);
+                    if (await IsGoneAsync(viewer))
+                        End(viewer);
             }
         }
         catch (OperationCanceledException) when (end.IsCancellationRequested)
         {
             switches.Changed -= ShowTimecode;
-            foreach (Viewer viewer in viewers.Values) End(viewer);
+            foreach (Viewer viewer in viewers.Values)
+                End(viewer);
         }
     }
 
@@ -78,6 +85,7 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, ILogger<
 
     void ShowTimecode(Switches before, Switches after)
     {
-        foreach (ClawMachine machine in hall.Machines) machine.HasTimecode = after.Timecode;
+        foreach (ClawMachine machine in hall.Machines)
+            machine.HasTimecode = after.Timecode;
     }
 }

@@ -20,7 +20,8 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
         bool saidGoodbye = false;
         try
         {
-            while (await ReadAsync(end) is { } message) Send(await AnswerAsync(message));
+            while (await ReadAsync(end) is { } message)
+                Send(await AnswerAsync(message));
             saidGoodbye = socket.CloseStatus == WebSocketCloseStatus.NormalClosure;
         }
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException)
@@ -30,7 +31,8 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
         foreach (Viewer viewer in viewers)
         {
             viewer.LoseSocket(this);
-            if (saidGoodbye) server.End(viewer);
+            if (saidGoodbye)
+                server.End(viewer);
         }
         outbox.Writer.Complete();
         await writing;
@@ -51,10 +53,12 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
         {
             SignallingCommand command = Json.Read<SignallingCommand>(message);
             string name = command.StreamInfo?.StreamName ?? "", session = command.StreamInfo?.SessionId ?? "";
-            if (server.IsInterrupted(name, Interruption.Signalling)) Abort();
+            if (server.IsInterrupted(name, Interruption.Signalling))
+                Abort();
             (Viewer? viewer, int status) = session == "" && command.Command == "getOffer" ? server.Open(name)
                 : server.Find(name, session) is { } known ? (known, 200) : (null, 404);
-            if (viewer is null) return new { status, command.StreamInfo };
+            if (viewer is null)
+                return new { status, command.StreamInfo };
             viewers.Add(viewer);
             switch (command.Command)
             {
@@ -65,7 +69,8 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
                     await viewer.TakeAnswerAsync(answer);
                     return new { status, streamInfo = Info(viewer) };
                 case "sendCandidate" when command.Candidate is { Candidate: { } line } candidate:
-                    if (line != "") viewer.TakeCandidate(new IceCandidate(line, candidate.SdpMid, candidate.SdpMLineIndex));
+                    if (line != "")
+                        viewer.TakeCandidate(new IceCandidate(line, candidate.SdpMid, candidate.SdpMLineIndex));
                     return new { status, streamInfo = Info(viewer) };
                 default:
                     return new { status = 400 };
@@ -87,7 +92,8 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
         {
             await foreach (string message in outbox.Reader.ReadAllAsync(end))
                 await socket.SendAsync(Encoding.UTF8.GetBytes(message), WebSocketMessageType.Text, true, end);
-            if (socket.State == WebSocketState.CloseReceived) await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end);
+            if (socket.State == WebSocketState.CloseReceived)
+                await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end);
         }
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or ObjectDisposedException)
         {
@@ -102,9 +108,11 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
         for (int length = 0; length < buffer.Length;)
         {
             ValueWebSocketReceiveResult part = await socket.ReceiveAsync(buffer.AsMemory(length), end);
-            if (part.MessageType == WebSocketMessageType.Close) return null;
+            if (part.MessageType == WebSocketMessageType.Close)
+                return null;
             length += part.Count;
-            if (part.EndOfMessage) return Encoding.UTF8.GetString(buffer, 0, length);
+            if (part.EndOfMessage)
+                return Encoding.UTF8.GetString(buffer, 0, length);
         }
         return null;
     }

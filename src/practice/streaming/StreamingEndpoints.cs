@@ -29,11 +29,14 @@ public static class StreamingEndpoints
 
     static async Task<IResult> WatchAsync(string machine, HttpContext context, MediaServer server, Keys keys)
     {
-        if (!MayWatch(context, keys)) return Results.Unauthorized();
+        if (!MayWatch(context, keys))
+            return Results.Unauthorized();
         string offer = await new StreamReader(context.Request.Body, Encoding.UTF8).ReadToEndAsync(context.RequestAborted);
-        if (!offer.Contains("m=video")) return Results.BadRequest();
+        if (!offer.Contains("m=video"))
+            return Results.BadRequest();
         (Viewer? viewer, int status) = server.Open(machine, offer);
-        if (viewer is null) return Results.StatusCode(status);
+        if (viewer is null)
+            return Results.StatusCode(status);
         try
         {
             string answer = await viewer.AnswerAsync(offer);
@@ -50,8 +53,10 @@ public static class StreamingEndpoints
 
     static IResult StopWatching(string machine, string session, HttpContext context, MediaServer server, Keys keys)
     {
-        if (!MayWatch(context, keys)) return Results.Unauthorized();
-        if (server.Find(machine, session) is not { } viewer) return Results.NotFound();
+        if (!MayWatch(context, keys))
+            return Results.Unauthorized();
+        if (server.Find(machine, session) is not { } viewer)
+            return Results.NotFound();
         server.End(viewer);
         return Results.Ok();
     }

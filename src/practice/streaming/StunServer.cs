@@ -45,7 +45,8 @@ sealed class StunServer(ILogger<StunServer> log) : BackgroundService
     /// <summary>The answer to a binding request from this address; anything else gets none.</summary>
     public static byte[]? Answer(ReadOnlySpan<byte> request, IPEndPoint caller)
     {
-        if (request.Length < HeaderLength || BinaryPrimitives.ReadUInt16BigEndian(request) != BindingRequest) return null;
+        if (request.Length < HeaderLength || BinaryPrimitives.ReadUInt16BigEndian(request) != BindingRequest)
+            return null;
         byte[] answer = new byte[HeaderLength + 2 * AttributeLength];
         BinaryPrimitives.WriteUInt16BigEndian(answer, BindingResponse);
         BinaryPrimitives.WriteUInt16BigEndian(answer.AsSpan(2), 2 * AttributeLength);

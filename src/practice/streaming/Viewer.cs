@@ -59,12 +59,14 @@ sealed class Viewer : IDisposable
         lock (gate)
         {
             isAnswered = true;
-            foreach (IceCandidate candidate in ours) socket?.SendCandidate(this, candidate);
+            foreach (IceCandidate candidate in ours)
+                socket?.SendCandidate(this, candidate);
             ours.Clear();
             early = [.. theirs];
             theirs.Clear();
         }
-        foreach (IceCandidate candidate in early) peer.AddCandidate(candidate);
+        foreach (IceCandidate candidate in early)
+            peer.AddCandidate(candidate);
     }
 
     /// <summary>The viewer's candidate; one that comes before his answer waits for it.</summary>
@@ -91,7 +93,8 @@ sealed class Viewer : IDisposable
     {
         lock (gate)
         {
-            if (socket != lost) return;
+            if (socket != lost)
+                return;
             socket = null;
             lastSeen = Environment.TickCount64;
         }
@@ -99,13 +102,15 @@ sealed class Viewer : IDisposable
 
     public void HangUp()
     {
-        lock (gate) socket?.Abort();
+        lock (gate)
+            socket?.Abort();
     }
 
     /// <summary>True when neither a socket nor a report about received video has been seen for a while.</summary>
     public async Task<bool> IsGoneAsync()
     {
-        if (socket != null) return false;
+        if (socket != null)
+            return false;
         // A lost viewer is told by silence only: each of his reports brings a new round-trip time.
         double roundTrip = (await peer.GetStats()).FirstOrDefault(entry => entry.Type == "remote-inbound-rtp")?.Number("roundTripTime") ?? 0;
         if (roundTrip != lastRoundTrip)
@@ -124,9 +129,12 @@ sealed class Viewer : IDisposable
 
     void Send(ReadOnlySpan<byte> picture)
     {
-        if (interruptions.IsOn(Machine.Name, Interruption.Packets)) return;
-        if (!interruptions.IsOn(Machine.Name, Interruption.Frames)) frozenPicture = null;
-        else picture = frozenPicture ??= picture.ToArray();
+        if (interruptions.IsOn(Machine.Name, Interruption.Packets))
+            return;
+        if (!interruptions.IsOn(Machine.Name, Interruption.Frames))
+            frozenPicture = null;
+        else
+            picture = frozenPicture ??= picture.ToArray();
         peer.Push(picture);
     }
 
@@ -134,8 +142,10 @@ sealed class Viewer : IDisposable
     {
         lock (gate)
         {
-            if (isAnswered) socket?.SendCandidate(this, candidate);
-            else ours.Add(candidate);
+            if (isAnswered)
+                socket?.SendCandidate(this, candidate);
+            else
+                ours.Add(candidate);
         }
     }
 }

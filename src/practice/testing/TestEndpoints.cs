@@ -41,7 +41,8 @@ public static class TestEndpoints
         test.MapPost("/acquire-inventory", (Things things, Player player, Wallet wallet, ItemCatalogue items) =>
         {
             Check(things.PlayerId, things.Quantity, player);
-            if (!items.All.Any(item => item.Code == things.Code && item.Destination != "balance")) throw new Refusal(1400, "There is no such item");
+            if (!items.All.Any(item => item.Code == things.Code && item.Destination != "balance"))
+                throw new Refusal(1400, "There is no such item");
             wallet.Give(player.Id, NewReason(), things.Code, things.Quantity);
             return things with { Quantity = wallet.Count(player.Id, things.Code) };
         });
@@ -49,7 +50,8 @@ public static class TestEndpoints
         test.MapPost("/consume-inventory", (Things things, Player player, Wallet wallet) =>
         {
             Check(things.PlayerId, things.Quantity, player);
-            if (!wallet.Take(player.Id, NewReason(), things.Code, things.Quantity)) throw new Refusal(1403, "There are not so many");
+            if (!wallet.Take(player.Id, NewReason(), things.Code, things.Quantity))
+                throw new Refusal(1403, "There are not so many");
             return things with { Quantity = wallet.Count(player.Id, things.Code) };
         });
     }
@@ -57,16 +59,20 @@ public static class TestEndpoints
     static object Book(Funds funds, Player player, ItemCatalogue items, Func<string, bool> book)
     {
         Check(funds.PlayerId, funds.Amount, player);
-        if (!items.All.Any(item => item.Code == funds.Code && item.Destination == "balance")) throw new Refusal(1400, "There is no such currency");
+        if (!items.All.Any(item => item.Code == funds.Code && item.Destination == "balance"))
+            throw new Refusal(1400, "There is no such currency");
         var reason = NewReason();
-        if (!book(reason)) throw new Refusal(1200, "There is not enough");
+        if (!book(reason))
+            throw new Refusal(1200, "There is not enough");
         return new { LedgerEntryId = reason, Amount = funds.Amount.ToString(), funds.PlayerId, funds.Code };
     }
 
     static void Check(string playerId, int amount, Player player)
     {
-        if (playerId != player.Id) throw new Refusal(1504, "There is no such player");
-        if (amount is <= 0 or > MostAtOnce) throw Refusal.BadInput();
+        if (playerId != player.Id)
+            throw new Refusal(1504, "There is no such player");
+        if (amount is <= 0 or > MostAtOnce)
+            throw Refusal.BadInput();
     }
 
     static string NewReason() => $"test {Guid.NewGuid()}";

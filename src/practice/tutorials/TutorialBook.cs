@@ -24,13 +24,17 @@ public sealed class TutorialBook(Database database, Wallet wallet, PlayerBook pl
     public void Advance(Player player, string type, string status) => database.Transaction(() =>
     {
         var tutorial = Get(type);
-        if (status is not ("started" or "skipped" or "finished")) throw Refusal.BadInput();
-        if (StateOf(player, type) is "finished" or "skipped" or "locked") throw new Refusal(1302, "This tutorial is closed");
+        if (status is not ("started" or "skipped" or "finished"))
+            throw Refusal.BadInput();
+        if (StateOf(player, type) is "finished" or "skipped" or "locked")
+            throw new Refusal(1302, "This tutorial is closed");
 
         database.Execute("insert into tutorial (player_id, type, status) values (@Id, @type, @status) on conflict do update set status = @status",
             new { player.Id, type, status });
-        if (status != "finished") return;
-        foreach (var item in tutorial.Items) wallet.Give(player.Id, $"tutorial {type}", item.Code, item.Quantity);
+        if (status != "finished")
+            return;
+        foreach (var item in tutorial.Items)
+            wallet.Give(player.Id, $"tutorial {type}", item.Code, item.Quantity);
         players.AddXp(player.Id, tutorial.Xp);
     });
 }

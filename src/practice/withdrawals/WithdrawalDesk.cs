@@ -63,7 +63,8 @@ public sealed class WithdrawalDesk(Database database, Wallet wallet, Checkpoints
             _ when amount > limits.MonthlyRemaining => 2207,
             _ => 0,
         };
-        if (refusal != 0) throw new Refusal(refusal, "This amount cannot be taken out");
+        if (refusal != 0)
+            throw new Refusal(refusal, "This amount cannot be taken out");
 
         var id = Guid.NewGuid().ToString();
         wallet.Take(player.Id, Reason(id), Wallet.Cash, amount);
@@ -85,7 +86,8 @@ public sealed class WithdrawalDesk(Database database, Wallet wallet, Checkpoints
     /// <summary>A moment after the player has confirmed, the money is out.</summary>
     public async Task ConfirmAsync(string id)
     {
-        if (!TryMove(id, "authorized", "pending")) return;
+        if (!TryMove(id, "authorized", "pending"))
+            return;
         await Task.Delay(Settling, clock);
         TryMove(id, "done", "authorized");
     }
@@ -96,10 +98,13 @@ public sealed class WithdrawalDesk(Database database, Wallet wallet, Checkpoints
     /// <summary>Moves a withdrawal on from one of the given states; on an unhappy end the cash comes back.</summary>
     public bool TryMove(string id, string to, params string[] from) => database.Transaction(() =>
     {
-        if (!Orders.Words.Contains(to)) throw Refusal.BadInput($"No withdrawal can be \"{to}\".");
-        if (Find(id) is not { } withdrawal || !from.Contains(withdrawal.Status)) return false;
+        if (!Orders.Words.Contains(to))
+            throw Refusal.BadInput($"No withdrawal can be \"{to}\".");
+        if (Find(id) is not { } withdrawal || !from.Contains(withdrawal.Status))
+            return false;
         database.Execute("update withdrawal set status = @to where id = @id", new { id, to });
-        if (to is "failed" or "expired" or "cancelled" or "refunded" or "rejected") wallet.Refund(withdrawal.PlayerId, Reason(id));
+        if (to is "failed" or "expired" or "cancelled" or "refunded" or "rejected")
+            wallet.Refund(withdrawal.PlayerId, Reason(id));
         return true;
     });
 

@@ -1,6 +1,3 @@
-using Game.Backend;
-using Game.Games;
-using Game.Profile;
 using Newtonsoft.Json;
 using Xunit;
 

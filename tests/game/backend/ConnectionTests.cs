@@ -1,11 +1,5 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Backend;
-using Game.Content;
-using Game.Sockets;
 using Game.Tests.Ui;
 using Xunit;
-using HttpMethod = Game.Backend.HttpMethod;
 
 namespace Game.Tests.Backend;
 
@@ -32,7 +26,7 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
     [Fact]
     public void All_who_have_trouble_share_one_dialog_and_its_first_answer()
     {
-        using var dialog = new ConnectionIssueController(this, new LocalizationService());
+        using var dialog = new ConnectionIssueController(this);
         using var leaver = new CancellationTokenSource();
         var first = dialog.ShowConnectionIssueAndWait("first", default);
         var second = dialog.ShowRequestTimeoutAndWait(default);
@@ -60,7 +54,7 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
     {
         var issues = new TestConnectionIssues();
         var guard = new InternetReachabilityGuard(issues, this, () => Reachability.NotReachable);
-        var request = new HttpRequest(HttpMethod.Get, "http://back.end", "x");
+        var request = new HttpRequest(Game.Backend.HttpMethod.Get, "http://back.end", "x");
         Assert.Equal(RequestGuardDecision.Proceed, guard.EvaluateAsync(request, default).Result);
         Assert.Empty(issues.Shown);
 
@@ -73,7 +67,7 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
     [Fact]
     public void Remote_settings_are_kept_within_bounds_and_bad_ones_ignored()
     {
-        var remote = new TestRemoteConfig { Value = """{"minBarsToPlay": 7, "pingIntervalSeconds": 0.1}""" };
+        var remote = new SampleRemoteConfig { Value = """{"minBarsToPlay": 7, "pingIntervalSeconds": 0.1}""" };
         using var service = new NetworkConnectionSettingsService(remote);
         Assert.Equal(new NetworkConnectionSettings(false, 500, 3, 0.5f, 2, 5), service.Current);
         foreach (var bad in new[] { "", "null", "no json", """{"sampleWindow": "many"}""", null })

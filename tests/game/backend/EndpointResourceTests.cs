@@ -1,8 +1,5 @@
 using System.Net.Http.Json;
 using System.Text.Json;
-using Game.Backend;
-using Game.Games;
-using Game.Session;
 using Practice;
 using Xunit;
 
@@ -46,7 +43,7 @@ public sealed class EndpointResourceTests : IAsyncLifetime
         TokenStorage.SaveRefreshToken(pair.RefreshToken!);
 
         var neighbours = new Neighbours();
-        RestServiceBuilder Builder() => new(client.Factory, neighbours, client.ConnectionIssues, new ResponseMessageProcessor(null), neighbours, neighbours);
+        RestServiceBuilder Builder() => new(client.Factory, neighbours, client.ConnectionIssues, new ResponseMessageProcessor(), neighbours, neighbours);
         using var refresh = new RefreshTokenSyncContext(Builder(), client.Clock);
         refresh.Initialise();
         IEndpointResource resource = new EndpointResource(Builder());

@@ -1,6 +1,4 @@
-using Game.Backend;
 using Xunit;
-using HttpMethod = Game.Backend.HttpMethod;
 
 namespace Game.Tests.Backend;
 
@@ -15,14 +13,14 @@ public class HttpServiceTests
     public void Addresses_are_joined_with_one_slash_and_an_encoded_query(string address, string? path, string? key, string? value, string expected)
     {
         var query = key is null ? [] : new Dictionary<string, string?> { [key] = value };
-        Assert.Equal(expected, new HttpRequest(HttpMethod.Get, address, path, query: query).BuildUrl());
+        Assert.Equal(expected, new HttpRequest(Game.Backend.HttpMethod.Get, address, path, query: query).BuildUrl());
     }
 
     [Fact]
     public async Task A_request_without_an_address_is_a_mistake_of_the_caller()
     {
         using var line = new Line();
-        await Assert.ThrowsAsync<InvalidOperationException>(() => Service(line).SendAsync(new HttpRequest(HttpMethod.Get, "/", null)));
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Service(line).SendAsync(new HttpRequest(Game.Backend.HttpMethod.Get, "/", null)));
         Assert.Empty(line.Sent);
     }
 
@@ -30,9 +28,9 @@ public class HttpServiceTests
     public async Task The_callers_headers_win_over_those_of_the_body()
     {
         using var line = new Line().Answers(200, "{}");
-        await Service(line).SendAsync(new HttpRequest(HttpMethod.Get, "http://a.b", "x"));
+        await Service(line).SendAsync(new HttpRequest(Game.Backend.HttpMethod.Get, "http://a.b", "x"));
         await Service(line).SendAsync(new HttpRequest(
-            HttpMethod.Patch, "http://a.b", "x", HttpPayload.FromJson("{}"), new Dictionary<string, string?> { ["content-type"] = "text/plain" }));
+            Game.Backend.HttpMethod.Patch, "http://a.b", "x", HttpPayload.FromJson("{}"), new Dictionary<string, string?> { ["content-type"] = "text/plain" }));
         Assert.Equal(["GET application/json ", "PATCH text/plain {}"], line.Sent.Select(sent => $"{sent.Method} {sent.Headers["Content-Type"]} {sent.Body}"));
     }
 
@@ -58,7 +56,7 @@ public class HttpServiceTests
         Task<HttpResponse> Send() => service.SendAsync(Request);
     }
 
-    static HttpRequest Request => new(HttpMethod.Get, "http://a.b", "x");
+    static HttpRequest Request => new(Game.Backend.HttpMethod.Get, "http://a.b", "x");
 
-    static EngineHttpService Service(Line line, double seconds = 0.2) => new(line, TimeSpan.FromSeconds(seconds));
+    static EngineHttpService Service(Line line, double seconds = 0.2) => new(new HttpClient(line) { Timeout = TimeSpan.FromSeconds(seconds) });
 }

@@ -1,7 +1,4 @@
-using FenloLib.NavigationLayer;
-using Game.Backend;
 using Game.Compliance;
-using Game.Session;
 
 namespace Game.Tests.Backend;
 

@@ -1,5 +1,3 @@
-using Game.Backend;
-using Game.Items;
 using Xunit;
 
 namespace Game.Tests.Backend;
@@ -13,7 +11,7 @@ public class PlayerItemsTests
         var neighbours = new Neighbours();
         var names = new ItemsModel();
         IPlayerItemsResource resource = new PlayerItemsResource(
-            new RestServiceBuilder(client.Factory, neighbours, client.ConnectionIssues, new ResponseMessageProcessor(null), neighbours, neighbours), names);
+            new RestServiceBuilder(client.Factory, neighbours, client.ConnectionIssues, new ResponseMessageProcessor(), neighbours, neighbours), names);
         client.Line
             .Answers(200, """
                 {"data": {"total": 9, "items": [

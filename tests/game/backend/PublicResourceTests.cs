@@ -1,6 +1,4 @@
 using System.Net.Http.Json;
-using Game.Backend;
-using Game.Profile;
 using Practice;
 using Xunit;
 

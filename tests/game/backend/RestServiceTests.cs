@@ -1,7 +1,3 @@
-using Engine;
-using Game.Backend;
-using Game.Content;
-using Game.Session;
 using Newtonsoft.Json;
 using Xunit;
 
@@ -39,7 +35,8 @@ public sealed class RestServiceTests : IDisposable
     {
         client.Line.Answers(status, body);
         var response = TestClient.Run(() => client.Factory.GetJentriRestService().Get<Prize>("/api/prize"));
-        Assert.Equal((success, codes, text), (response.Success, string.Join(' ', response.ErrorCodes), response.ErrorMessage));
+        var words = text is null ? null : string.Join('\n', text.Split('\n').Select(key => LocalizationService.Get(key)));
+        Assert.Equal((success, codes, words), (response.Success, string.Join(' ', response.ErrorCodes), response.ErrorMessage));
         Assert.Equal(success ? "Fox" : null, success ? response.Data!.Name : null);
         Assert.Equal("http://back.end/api/prize", response.Url);
     }
@@ -118,7 +115,7 @@ public sealed class RestServiceTests : IDisposable
         foreach (var secret in new[] { "access-token", "refresh-token", "used-token", "1234", "Vulpes" })
             Assert.DoesNotContain(secret, log);
         Assert.Contains("Bearer secret…(len 19)", log);
-        Assert.Contains("Number", log);
+        Assert.Contains("number", log);
         Assert.Contains("secret-access-token", client.Line.Sent[0].Headers["Authorization"]);
     }
 

@@ -1,5 +1,3 @@
-using Engine;
-using Game.Backend;
 using Xunit;
 
 namespace Game.Tests.Backend;
@@ -141,7 +139,7 @@ public sealed class SharingTests : IDisposable
         Preferences.Set("RestCache.ETags", snapshot);
         client.Line.Answers(200, """{"data": "one"}""");
         var factory = new RestFactory(
-            client.Http, new ResponseMessageProcessor(null), client.Client, client.Clock, client.ConnectionIssues, client);
+            client.Http, new ResponseMessageProcessor(), client.Client, client.Clock, client.ConnectionIssues, client);
         Assert.False(Preferences.Has("RestCache.ETags"));
         Assert.Equal("one", TestClient.Run(() => factory.GetJentriRestService().Get<string>("/api/list")).Data);
         factory.Dispose();

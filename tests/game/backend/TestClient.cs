@@ -1,6 +1,3 @@
-using Engine;
-using Game.Backend;
-using Game.Session;
 using Game.Tests.Framework;
 using Game.Tests.Platform;
 
@@ -19,7 +16,7 @@ internal sealed class TestClient : IDisposable, INetworkConnectionSettingsServic
         data = new TemporaryData();
         TokenStorage.Reset();
         Log = new RecordingLog();
-        Http = address == "http://back.end" ? new EngineHttpService(Line, TimeSpan.FromSeconds(5)) : new EngineHttpService();
+        Http = address == "http://back.end" ? new EngineHttpService(new HttpClient(Line) { Timeout = TimeSpan.FromSeconds(5) }) : new EngineHttpService();
         Client = new ClientInfo(() => address, "Android", "1.4.2.317", "Desktop", "Linux");
         Factory = StartAgain();
     }
@@ -37,7 +34,7 @@ internal sealed class TestClient : IDisposable, INetworkConnectionSettingsServic
     public RestFactory StartAgain()
     {
         Factory?.Dispose();
-        return Factory = new RestFactory(Http, new ResponseMessageProcessor(null), Client, Clock, ConnectionIssues, this);
+        return Factory = new RestFactory(Http, new ResponseMessageProcessor(), Client, Clock, ConnectionIssues, this);
     }
 
     /// <summary>Runs the frame loop until the work is done.</summary>

@@ -1,9 +1,6 @@
 using System.Buffers.Text;
 using System.Text;
-using Engine;
-using Game.Backend;
 using Game.Compliance;
-using Game.Session;
 using Newtonsoft.Json;
 using Xunit;
 
@@ -64,7 +61,7 @@ public sealed class TokenRefreshTests : IDisposable, IAccountSuspender, IMainten
         client.Line.Answers(401, "").At(Refresh).Answers(200, Pair(Jwt(minutes: 0.05), "refresh-2"));
         var answers = TestClient.Run(() => Task.WhenAll(service.Get<string>("/api/a"), service.Get<string>("/api/b"), service.Get<string>("/api/c")));
 
-        Assert.All(answers, answer => Assert.Equal((false, "error_unauthorized"), (answer.Success, answer.ErrorMessage)));
+        Assert.All(answers, answer => Assert.Equal((false, LocalizationService.Get(LocKeys.Error.Unauthorized)), (answer.Success, answer.ErrorMessage)));
         var at = Sent(Refresh).ConvertAll(sent => sent.At);
         Assert.Equal(3, at.Count);
         Assert.InRange(at[2] - at[0], 0.47, 0.55);
@@ -157,7 +154,7 @@ public sealed class TokenRefreshTests : IDisposable, IAccountSuspender, IMainten
     Task IGeoCheckService.InvalidateSessionAsync(GeoCheckInvalidationReason reason, CancellationToken token) => Task.CompletedTask;
 
     RestServiceBuilder Builder() =>
-        new(client.Factory, this, client.ConnectionIssues, new ResponseMessageProcessor(null), this, this);
+        new(client.Factory, this, client.ConnectionIssues, new ResponseMessageProcessor(), this, this);
 
     List<Sent> Sent(string path) => client.Line.Sent.FindAll(sent => sent.Url.EndsWith(path));
 

@@ -1,5 +1,3 @@
-using Engine;
-using Game.Content;
 using Game.Tests.Backend;
 using Xunit;
 

@@ -1,5 +1,3 @@
-using Engine;
-using Game.Content;
 using Game.Tests.Framework;
 using Xunit;
 
@@ -38,9 +36,9 @@ public sealed class LocalizationServiceTests : IDisposable
         texts.SelectLocale(texts.AvailableLocales.Single(locale => locale.Code == "fr"));
         texts.SelectLocale(texts.AvailableLocales.Single(locale => locale.Code == "fr"));
         Assert.Equal(1, changes);
-        Assert.Equal("Salut Ana, 7 !", texts.Get("hello", ["Ana", 7]));
-        Assert.Equal("English only", texts.Get("only"));
-        Assert.Contains("No translation found for ", texts.Get("unknown"));
+        Assert.Equal("Salut Ana, 7 !", LocalizationService.Get("hello", ["Ana", 7]));
+        Assert.Equal("English only", LocalizationService.Get("only"));
+        Assert.Contains("No translation found for ", LocalizationService.Get("unknown"));
 
         StringDatabase.Instance = new StringDatabase(folder);
         var later = new LocalizationService();

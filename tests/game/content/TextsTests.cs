@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Game.Content;
 using Newtonsoft.Json;
 using Xunit;
 

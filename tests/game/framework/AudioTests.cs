@@ -1,6 +1,3 @@
-using Engine;
-using FenloLib;
-using FenloLib.AudioLayer;
 using Xunit;
 
 namespace Game.Tests.Framework;

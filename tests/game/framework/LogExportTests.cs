@@ -1,7 +1,5 @@
-using Engine;
 using FenloLib.CustomLogger;
 using Game.GameLogger;
-using Game.Platform;
 using Game.Tests.Platform;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using Engine;
 using FenloLib.CustomLogger;
 using Xunit;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Tests.Framework;
 
 /// <summary>Takes the place of the engine's output, below the app's log, while a test runs.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-using FenloLib;
 using Xunit;
 
 namespace Game.Tests.Framework;

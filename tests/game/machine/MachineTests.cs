@@ -1,42 +1,32 @@
 using Autofac;
-using Engine;
-using FenloLib.AudioLayer;
-using FenloLib.NavigationLayer;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
 using Game.GameFlow;
-using Game.Games;
 using Game.Machines;
 using Game.Machines.MachineSystem;
 using Game.Machines.MachineSystem.Networking;
-using Game.Matchmaking;
-using Game.Sockets;
 using Game.Tests.Framework;
 using Game.Tests.Ui;
-using Game.Theme;
 using Newtonsoft.Json;
 using Xunit;
-using static SampleMatch;
+using static SampleApp;
 
 namespace Game.Tests.Machine;
 
-public class MachineTests : UiTest
+public class MachineTests : AppTest
 {
     readonly RecordingLog log = new();
-    readonly SampleMatch match = new SceneObject("Match").Add<SampleMatch>();
     readonly List<OpenResultsScreen> results = [];
 
     public MachineTests()
     {
-        Scene.Define("Main", scene => scene.Add(match.Object));
-        Assert.True(Scene.LoadAsync("Main").IsCompletedSuccessfully);
         Mediator.Subscribe<OpenResultsScreen>(results.Add);
     }
 
-    MachineControlsView Controls => match.Screen.Controls;
+    MachineControlsView Controls => App.Screen.Controls;
 
     bool CanSteer => Controls.LeftButton.IsUsable && Controls.CatchButton.IsUsable;
 
-    bool IsOpen => match.Screen is { Object.IsActiveInScene: true, IsOpen: true };
+    bool IsOpen => App.Screen is { Object.IsActiveInScene: true, IsOpen: true };
 
     public override void Dispose()
     {
@@ -49,8 +39,8 @@ public class MachineTests : UiTest
     {
         var answers = new List<TaskCompletionSource<object?>>();
         Play();
-        match.Sent.Clear();
-        match.Answer = _ =>
+        App.Sent.Clear();
+        App.Answer = _ =>
         {
             answers.Add(new());
             return answers[^1].Task;
@@ -59,13 +49,13 @@ public class MachineTests : UiTest
         Hold(Controls.LeftButton);
         TestInput.Release(default);
         Hold(Controls.CatchButton);
-        Assert.Equal(["left"], match.Sent);
+        Assert.Equal(["left"], App.Sent);
         Assert.False(CanSteer);
 
         answers[0].SetException(new InvalidOperationException("line cut"));
-        Assert.Equal(["left", "stop"], match.Sent);
+        Assert.Equal(["left", "stop"], App.Sent);
         answers[1].SetResult(null);
-        Assert.Equal(["left", "stop", "catch"], match.Sent);
+        Assert.Equal(["left", "stop", "catch"], App.Sent);
 
         // A drop that the machine refuses gives the controls back.
         answers[2].SetResult(new MachineOkResponseDto(false, "The claw is busy"));
@@ -77,7 +67,7 @@ public class MachineTests : UiTest
     public void Only_an_accepted_start_opens_the_grab_and_a_lost_one_is_sent_again()
     {
         MachineOkResponseDto? answer = null;
-        match.Answer = _ => Task.FromResult<object?>(answer);
+        App.Answer = _ => Task.FromResult<object?>(answer);
         Play();
         Run(0.5f);
         Assert.False(CanSteer);
@@ -106,7 +96,7 @@ public class MachineTests : UiTest
 
         // One that names nobody can only be the player's.
         Hold(Controls.CatchButton);
-        match.Say("round-end", new { matchId = MatchId });
+        App.Say("round-end", new { matchId = MatchId });
         Assert.True(CanSteer);
 
         EndRound(Own, score: 3, grabs: 0);
@@ -115,29 +105,29 @@ public class MachineTests : UiTest
         Assert.Null(Blocker);
         Assert.False(CanSteer);
 
-        match.Sent.Clear();
-        match.Say("match:times:up", new { matchId = MatchId });
+        App.Sent.Clear();
+        App.Say("match:times:up", new { matchId = MatchId });
         Assert.Equal("TIME’S UP!", Blocker);
         EndRound(Own, score: 5, grabs: 1);
-        match.Stage.HandleRejoin(Snapshot(score: 5, grabs: 1));
-        Assert.Empty(match.Sent);
+        App.Stage.HandleRejoin(Snapshot(score: 5, grabs: 1));
+        Assert.Empty(App.Sent);
         Assert.False(CanSteer);
     }
 
     [Fact]
     public void News_of_other_matches_change_nothing_and_a_missed_start_is_made_up()
     {
-        match.Open();
+        App.Open();
         Machine.TakeOver();
-        match.Say("round-end", new { matchId = MatchId, view = Participant(Own, 9, 4) });
-        match.Say("match:update", Table(30, Participant(Own, 2, 4)));
+        App.Say("round-end", new { matchId = MatchId, view = Participant(Own, 9, 4) });
+        App.Say("match:update", Table(30, Participant(Own, 2, 4)));
         Assert.Equal(MatchId, Machine.CurrentMatchId);
 
-        match.Sent.Clear();
-        match.Say("match:started", new { matchId = "other", participants = new[] { Participant(Own, 8, 1) } });
-        match.Say("match:update", new { matchId = "other", participants = new[] { Participant(Own, 8, 1) } });
-        match.Say("match:ended", new { matchId = "other", participants = new[] { new { playerId = Own } } });
-        match.Say("match:times:up", new { matchId = "other" });
+        App.Sent.Clear();
+        App.Say("match:started", new { matchId = "other", participants = new[] { Participant(Own, 8, 1) } });
+        App.Say("match:update", new { matchId = "other", participants = new[] { Participant(Own, 8, 1) } });
+        App.Say("match:ended", new { matchId = "other", participants = new[] { new { playerId = Own } } });
+        App.Say("match:times:up", new { matchId = "other" });
         Assert.Equal(MatchId, Machine.CurrentMatchId);
         Assert.Equal("2", ScoreOf(0));
         Assert.Empty(results);
@@ -148,31 +138,31 @@ public class MachineTests : UiTest
     public void The_end_shows_the_results_and_leaves_the_next_match_alone()
     {
         Play();
-        match.Say("match:ended", new { matchId = MatchId, participants = new[] { new { playerId = Own, score = 9, position = 1 } } });
+        App.Say("match:ended", new { matchId = MatchId, participants = new[] { new { playerId = Own, score = 9, position = 1 } } });
         Assert.Equal(9, Assert.Single(results).Standings[0].Score);
         Assert.True(IsOpen);
 
         // "Play again" before the old screen has gone.
         Run(1);
-        var matchmaking = match.Container.Resolve<IMatchmakingService>();
+        var matchmaking = App.Container.Resolve<IMatchmakingService>();
         matchmaking.StartSession();
         matchmaking.JoinQueue("next").Forget();
         var heard = 0;
         matchmaking.Events.OnQueueUpdate += _ => heard++;
         Run(2);
         Assert.False(IsOpen);
-        match.Say("queue:update", new { queueId = "next" });
+        App.Say("queue:update", new { queueId = "next" });
         Assert.Equal(1, heard);
     }
 
     [Fact]
     public void A_match_that_ends_before_it_starts_still_has_results()
     {
-        match.Open();
-        match.Say("match:ended", new { matchId = MatchId, participants = new[] { new { playerId = Own } } });
+        App.Open();
+        App.Say("match:ended", new { matchId = MatchId, participants = new[] { new { playerId = Own } } });
         Assert.Empty(results);
         Machine.TakeOver();
-        match.Say("match:ended", new { matchId = MatchId, participants = new[] { new { playerId = Own } } });
+        App.Say("match:ended", new { matchId = MatchId, participants = new[] { new { playerId = Own } } });
         Assert.Single(results);
     }
 
@@ -182,10 +172,10 @@ public class MachineTests : UiTest
     [InlineData("match:started", "Something went wrong. Please try again.")]
     public void What_ends_a_match_closes_its_screen_with_a_word(string news, string word)
     {
-        match.Open();
+        App.Open();
         Machine.TakeOver();
         Run(0.5f);
-        match.Say(news, new { errors = new[] { new { code = 1, message = "Out of order" } } });
+        App.Say(news, new { errors = new[] { new { code = 1, message = "Out of order" } } });
         Run(1);
         Assert.False(IsOpen);
         Assert.Contains(word, TextsInView());
@@ -195,8 +185,8 @@ public class MachineTests : UiTest
     public void A_match_that_was_lost_behind_the_settings_does_not_leave_them_to_the_next_one()
     {
         Play();
-        TestInput.Tap(match.Screen.Header.Info.SettingsButton);
-        match.Say("match:machine:unavailable", null);
+        TestInput.Tap(App.Screen.Header.Info.SettingsButton);
+        App.Say("match:machine:unavailable", null);
         Run(1);
         Tap("OKAY");
         Play();
@@ -212,7 +202,7 @@ public class MachineTests : UiTest
         Play();
         Hold(Controls.LeftButton);
         var motor = audio.Sounding.Single(source => source.Loop);
-        match.Say("match:machine:unavailable", null);
+        App.Say("match:machine:unavailable", null);
         Run(1);
         TestInput.Release(default);
         Assert.False(motor.IsPlaying);
@@ -223,15 +213,15 @@ public class MachineTests : UiTest
     {
         Play();
         var refusal = new { errors = new[] { new { code = 1806, message = "No grabs left" } } };
-        match.Answer = _ => Task.FromResult<object?>(new MachineOkResponseDto(false, "No grabs left"));
+        App.Answer = _ => Task.FromResult<object?>(new MachineOkResponseDto(false, "No grabs left"));
         log.Lines.Clear();
         EndRound(Own, 0, 0);
-        match.Say("business:exception", refusal);
+        App.Say("business:exception", refusal);
         Run(1);
         Assert.DoesNotContain("No grabs left", TextsInView());
         Assert.All(log.Lines, line => Assert.Equal(LogType.Log, line.Type));
-        match.Say("match:update", Table(30, Participant(Own, 0, 2)));
-        match.Say("business:exception", refusal);
+        App.Say("match:update", Table(30, Participant(Own, 0, 2)));
+        App.Say("business:exception", refusal);
         Run(1);
         Assert.Contains("No grabs left", TextsInView());
         Assert.True(IsOpen);
@@ -245,13 +235,13 @@ public class MachineTests : UiTest
     public void Leaving_is_asked_for_and_never_gets_stuck(string answer, string? backEnd, bool staysOpen)
     {
         Play();
-        match.Answer = _ => backEnd switch
+        App.Answer = _ => backEnd switch
         {
             "silent" => new TaskCompletionSource<object?>().Task,
             "failed" => throw new InvalidOperationException("line cut"),
             _ => Task.FromResult<object?>(new MachineOkResponseDto(true, null)),
         };
-        TestInput.Tap(match.Screen.Header.Info.SettingsButton);
+        TestInput.Tap(App.Screen.Header.Info.SettingsButton);
         Run(1);
         Tap("LEAVE MATCH");
         Run(1);
@@ -270,11 +260,11 @@ public class MachineTests : UiTest
     {
         Play();
         Machine.HandleFocusGained();
-        Assert.Equal((2, false), (match.Restarts, CanSteer));
+        Assert.Equal((2, false), (App.Restarts, CanSteer));
         if (pictureComes)
-            match.ShowPicture(new Texture(72, 128));
+            App.ShowPicture(new Texture(72, 128));
         else
-            match.LosePicture();
+            App.LosePicture();
         Run(1);
         Assert.True(Controls.LeftButton.Interactable);
     }
@@ -283,19 +273,19 @@ public class MachineTests : UiTest
     public void Nothing_turns_unseen_beneath_the_picture()
     {
         Play();
-        Assert.DoesNotContain(match.Screen.StreamView.Object.AllInChildren<ClawSpinner>(), spinner => spinner.Object.IsActiveInScene);
+        Assert.DoesNotContain(App.Screen.StreamView.Object.AllInChildren<ClawSpinner>(), spinner => spinner.Object.IsActiveInScene);
     }
 
     [Fact]
     public void A_picture_that_is_given_up_is_looked_for_again_when_the_player_has_read_of_it()
     {
         Play();
-        match.LosePicture();
+        App.LosePicture();
         Run(1);
-        Assert.Equal(1, match.Restarts);
+        Assert.Equal(1, App.Restarts);
         Tap("OKAY");
         Run(1);
-        Assert.Equal(2, match.Restarts);
+        Assert.Equal(2, App.Restarts);
         Assert.True(CanSteer);
     }
 
@@ -304,18 +294,18 @@ public class MachineTests : UiTest
     {
         Play();
         Hold(Controls.CatchButton);
-        match.Sent.Clear();
+        App.Sent.Clear();
 
         // The claw is still in the air.
-        match.Stage.HandleRejoin(Snapshot(score: 0, grabs: 5));
+        App.Stage.HandleRejoin(Snapshot(score: 0, grabs: 5));
         Assert.False(CanSteer);
 
         // The end of the round was lost with the next connection, but not the news before it.
-        match.Say("match:update", Table(30, Participant(Own, 3, 4)));
-        match.Stage.HandleRejoin(Snapshot(score: 3, grabs: 4));
+        App.Say("match:update", Table(30, Participant(Own, 3, 4)));
+        App.Stage.HandleRejoin(Snapshot(score: 3, grabs: 4));
         Run(1.2f);
         Assert.True(CanSteer);
-        Assert.Empty(match.Sent);
+        Assert.Empty(App.Sent);
         Assert.Contains("$12", TextsInView());
         Assert.Equal("3", ScoreOf(0));
     }
@@ -324,21 +314,21 @@ public class MachineTests : UiTest
     public void An_extra_grab_brings_the_controls_back()
     {
         Play(Participant(Own, 0, 1, ("EXTRA_GRAB", 0, 2)));
-        match.Answer = _ => Task.FromResult<object?>(new MachineOkResponseDto(false, "No grabs left"));
-        match.Say("match:update", Table(30, Participant(Own, 0, 0, ("EXTRA_GRAB", 0, 2))));
-        match.Say("round-end", new { matchId = MatchId, view = Participant(Own, 0, 0, ("EXTRA_GRAB", 0, 2)) });
+        App.Answer = _ => Task.FromResult<object?>(new MachineOkResponseDto(false, "No grabs left"));
+        App.Say("match:update", Table(30, Participant(Own, 0, 0, ("EXTRA_GRAB", 0, 2))));
+        App.Say("round-end", new { matchId = MatchId, view = Participant(Own, 0, 0, ("EXTRA_GRAB", 0, 2)) });
         Run(2.5f);
         Assert.False(CanSteer);
         // A look at another program must not cost the player his boosters.
         Machine.HandleFocusGained();
-        match.ShowPicture(new Texture(72, 128));
+        App.ShowPicture(new Texture(72, 128));
 
         var used = Participant(Own, 0, 1, ("EXTRA_GRAB", 1, 1));
-        match.Answer = name => Task.FromResult<object?>(name == "booster:use"
+        App.Answer = name => Task.FromResult<object?>(name == "booster:use"
             ? JsonConvert.DeserializeObject<ParticipantMetadataDto>(JsonConvert.SerializeObject(used))
             : new MachineOkResponseDto(true, null));
         TestInput.Tap(Controls.Object.InChildren<MachineBooster>()!);
-        match.Say("match:update", Table(30, used));
+        App.Say("match:update", Table(30, used));
         Run(0.2f);
         Assert.True(CanSteer);
     }
@@ -348,20 +338,20 @@ public class MachineTests : UiTest
     {
         Play();
         Assert.Equal([true, false, false], Crowns());
-        match.Say("match:update", Table(30, Participant(Own, 1, 4), Participant(Cat, 3, 0), Participant(Robot, 3, 4)));
+        App.Say("match:update", Table(30, Participant(Own, 1, 4), Participant(Cat, 3, 0), Participant(Robot, 3, 4)));
         Assert.Equal([false, true, true], Crowns());
 
         // An extra grab in time.
         Run(1);
-        match.Say("match:update", Table(30, Participant(Own, 1, 4), Participant(Cat, 3, 1), Participant(Robot, 3, 4)));
+        App.Say("match:update", Table(30, Participant(Own, 1, 4), Participant(Cat, 3, 1), Participant(Robot, 3, 4)));
         Run(2);
         Assert.False(IsDull(1));
-        match.Say("match:update", Table(30, Participant(Own, 1, 4), Participant(Cat, 3, 0), Participant(Robot, 3, 4)));
+        App.Say("match:update", Table(30, Participant(Own, 1, 4), Participant(Cat, 3, 0), Participant(Robot, 3, 4)));
         Assert.False(IsDull(1));
         Run(2.1f);
         Assert.True(IsDull(1));
 
-        match.Say("match:update", Table(30, new { playerId = Robot, score = 3, grabsRemaining = 4, left = true }));
+        App.Say("match:update", Table(30, new { playerId = Robot, score = 3, grabsRemaining = 4, left = true }));
         Run(2.1f);
         Assert.True(IsDull(2));
     }
@@ -374,29 +364,29 @@ public class MachineTests : UiTest
     [InlineData(ArenaType.Spinwheel, "nothing")]
     public void The_prize_is_revealed_once_and_then_the_match_begins_whatever_fails(ArenaType arena, string fails)
     {
-        match.Game.ArenaType = arena;
+        App.Game.ArenaType = arena;
         var asked = 0;
-        var stack = match.Container.Resolve<INavigationManager>();
+        var stack = App.Container.Resolve<INavigationManager>();
         var lobby = Add(PlainPopup.Build(PopupKind.Cover));
         lobby.NavigationManager = stack;
         stack.PushAsync(lobby, PushMode.InFront, instant: true);
-        match.Container.Resolve<IMatchmakingService>().StartSession();
-        match.Open();
-        match.Ask("match:confirm:ready", () =>
+        App.Container.Resolve<IMatchmakingService>().StartSession();
+        App.Open();
+        App.Ask("match:confirm:ready", () =>
         {
             asked++;
             return fails == "the line" ? Task.FromException(new InvalidOperationException("line cut")) : Task.CompletedTask;
         });
         if (fails == "the pictures")
-            match.Pictures = new TaskCompletionSource().Task;
-        match.Stage.ShowArena(match.Game);
+            App.Icons.Loaded = new TaskCompletionSource().Task;
+        App.Stage.ShowArena();
         var chest = Engine.Scene.FindFirst<StandardArenaGiftBox>();
         var falls = 0;
         if (chest is not null)
             chest.Landed += () => falls++;
-        match.Sent.Clear();
+        App.Sent.Clear();
         Run(1);
-        Assert.Empty(match.Sent);
+        Assert.Empty(App.Sent);
 
         stack.CloseAsync(lobby, instant: true);
         Run(0.1f);
@@ -407,21 +397,21 @@ public class MachineTests : UiTest
         Run(arena == ArenaType.Spinwheel ? 13 : 5);
         Assert.Equal(1, asked);
         Assert.InRange(falls, 0, 1);
-        Assert.Equal(["machine:start"], match.Sent);
+        Assert.Equal(["machine:start"], App.Sent);
         Assert.True(CanSteer);
         Assert.Contains("$25", TextsInView());
     }
 
-    IMachineController Machine => match.Container.Resolve<IMachineController>();
+    IMachineController Machine => App.Container.Resolve<IMachineController>();
 
     string? Blocker => Controls.Object.AllInChildren<Label>().FirstOrDefault(label => label.Object.Parent is { Name: "Blocker", IsActiveInScene: true })?.Text;
 
-    IEnumerable<SceneObject> Seats => match.Screen.Header.Object.AllInChildren<MachineHeaderAvatar>().Select(seat => seat.Object).OrderByDescending(seat => seat.Transform.LocalScale.X);
+    IEnumerable<SceneObject> Seats => App.Screen.Header.Object.AllInChildren<MachineHeaderAvatar>().Select(seat => seat.Object).OrderByDescending(seat => seat.Transform.LocalScale.X);
 
     void Play(params object[] participants)
     {
-        match.Play(30, participants is [] ? [Participant(Own, 0, 5), Participant(Cat, 0, 5), Participant(Robot, 0, 5)] : participants);
-        match.ShowPicture(new Texture(72, 128));
+        App.Play(30, participants is [] ? [Participant(Own, 0, 5), Participant(Cat, 0, 5), Participant(Robot, 0, 5)] : participants);
+        App.ShowPicture(new Texture(72, 128));
         Run(0.5f);
     }
 
@@ -433,8 +423,8 @@ public class MachineTests : UiTest
 
     void EndRound(string player, int score, int grabs)
     {
-        match.Say("match:update", Table(30, Participant(player, score, grabs)));
-        match.Say("round-end", new { matchId = MatchId, isWin = score > 0, view = Participant(player, score, grabs) });
+        App.Say("match:update", Table(30, Participant(player, score, grabs)));
+        App.Say("round-end", new { matchId = MatchId, isWin = score > 0, view = Participant(player, score, grabs) });
         Loop.Step();
     }
 
@@ -459,7 +449,7 @@ public class MachineTests : UiTest
 
     IEnumerable<Label> LabelsInView() => new[]
     {
-        match.Screen.Object, match.Container.Resolve<InfoPanelView>().Object, match.Container.Resolve<QuestionPanelView>().Object,
+        App.Screen.Object, App.Container.Resolve<InfoPanelView>().Object, App.Container.Resolve<QuestionPanelView>().Object,
     }.SelectMany(screen => screen.AllInChildren<Label>()).Where(label => label.Object.IsActiveInScene);
 
     IEnumerable<string> TextsInView() => LabelsInView().Select(label => label.Text);

@@ -1,24 +1,15 @@
-using System.Numerics;
 using Autofac;
-using Engine;
 using Game.GameFlow.Wheel;
-using Game.MainMenu;
-using Game.Rewards;
-using Game.Tests.Ui;
-using Game.Ui;
 using Xunit;
 
 namespace Game.Tests.Machine;
 
-public class RewardTests : UiTest
+public class RewardTests : AppTest
 {
-    readonly SampleMatch match = new SceneObject("Match").Add<SampleMatch>();
     readonly SceneObject page = new("Page");
 
     public RewardTests()
     {
-        Scene.Define("Main", scene => scene.Add(match.Object));
-        Assert.True(Scene.LoadAsync("Main").IsCompletedSuccessfully);
         page.Add<Canvas>();
         Scene.Add(page);
     }
@@ -36,7 +27,7 @@ public class RewardTests : UiTest
         var start = Place(500, 400, 300);
         (TopHeaderAccessor.CashHolder, TopHeaderAccessor.ChipHolder) = (Place(100, 2000, 80), Place(400, 2000, 80));
         (TopHeaderAccessor.InventoryHolder, TopHeaderAccessor.PlayerIcon) = (Place(700, 2000, 80), Place(900, 2000, 80));
-        var launch = match.Container.Resolve<IRewardExplosion>().TriggerExplosionOnHeader(code, amount, start);
+        var launch = Services.Resolve<IRewardExplosion>().TriggerExplosionOnHeader(code, amount, start);
         // The reward may go while its icons fly.
         start.Object.Destroy();
         // The last one sets out just before the first one arrives.
@@ -53,7 +44,7 @@ public class RewardTests : UiTest
     [Fact]
     public void Icons_on_their_way_end_with_the_screen_that_they_fly_on()
     {
-        var launch = match.Container.Resolve<IRewardExplosion>().TriggerExplosionToLocation("CASH", 9, Place(0, 0, 100), Place(500, 900, 100));
+        var launch = Services.Resolve<IRewardExplosion>().TriggerExplosionToLocation("CASH", 9, Place(0, 0, 100), Place(500, 900, 100));
         Run(0.2f);
         page.Destroy();
         Run(1);

@@ -1,22 +1,10 @@
 using System.Net.Http.Json;
 using System.Text.Json;
 using Autofac;
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Backend;
-using Game.Content;
-using Game.GameFlow;
 using Game.Machines;
 using Game.Machines.MachineSystem;
-using Game.MainMenu;
 using Game.MainMenu.Arena;
-using Game.Match;
-using Game.Session;
-using Game.Sockets;
 using Game.Tests.Ui;
-using Game.Tests.Video;
-using Game.Ui;
-using Game.Video;
 using Practice.Tests;
 using Xunit;
 
@@ -93,18 +81,6 @@ public sealed class AfterTheMatchTests : OnlineTest
         Assert.False(Results.IsOpen);
     }
 
-    protected override void Install(ContainerBuilder builder, Scene scene)
-    {
-        base.Install(builder, scene);
-        UiInstaller.Install(builder, scene);
-        HomeInstaller.Install(builder, scene);
-        LobbyInstaller.Install(scene);
-        MachineInstaller.Install(builder);
-        ResultsInstaller.Install(builder, scene);
-        MaintenanceInstaller.Install(builder, scene);
-        builder.Single<NoVideo>();
-    }
-
     void SignIn()
     {
         Mediator.Raise(new UserLoggedIn());
@@ -113,9 +89,4 @@ public sealed class AfterTheMatchTests : OnlineTest
 
     static Button Button(string key) => Results.Object.AllInChildren<Button>().First(button =>
         button.Object.AllInChildren<Label>().Any(label => label.Text == LocalizationService.Get(key)));
-
-    sealed class NoVideo : IStreamConnectionFactory
-    {
-        public IStreamConnection Create(MachineStreamModel stream, Func<string?>? matchId) => new FakeConnection(StreamMode.WebRtc);
-    }
 }

@@ -1,8 +1,4 @@
 using Game.Machines.MachineSystem.Networking;
-using Game.Matchmaking;
-using Game.Session;
-using Game.Shop;
-using Game.Sockets;
 using Game.Video;
 using Newtonsoft.Json;
 using Xunit;

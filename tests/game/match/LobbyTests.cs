@@ -1,18 +1,8 @@
 using System.Net.Http.Json;
 using System.Text.Json;
 using Autofac;
-using Engine;
-using FenloLib.NavigationLayer;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.Backend;
-using Game.Games;
 using Game.Machines.MachineSystem.Networking;
-using Game.Match;
-using Game.Matchmaking;
-using Game.Session;
-using Game.Sockets;
-using Game.Theme;
-using Game.Ui;
 using Game.Video;
 using Practice.Players;
 using Practice.Sockets;
@@ -248,7 +238,7 @@ public sealed class LobbyTests : OnlineTest
         Reach(Moment.Joined);
         var other = Outside(() => TestPlayer.StartAsync(Server));
         // A name is no markup.
-        var name = Label.Escape("<u>Stranger");
+        const string name = "<u>Stranger";
         Outside(() => other.App.CallAsync("PATCH", "/api/profile/update", new { nickname = "<u>Stranger" }));
 
         var queueId = Outside(() => other.EnterAsync(game.GameConfigId!, game.Stake));
@@ -375,13 +365,10 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal(["machine", "arena"], stage.Seen);
     }
 
-    protected override void Install(ContainerBuilder builder, Scene scene)
+    protected override void Configure(ContainerBuilder builder)
     {
-        base.Install(builder, scene);
-        UiInstaller.Install(builder, scene);
-        LobbyInstaller.Install(scene);
+        base.Configure(builder);
         builder.Single<Stage>();
-        MaintenanceInstaller.Install(builder, scene);
     }
 
     /// <param name="joinSeconds">Between one opponent and the next; a good many where something has to happen before the entry is paid.</param>
@@ -446,9 +433,9 @@ public sealed class LobbyTests : OnlineTest
 
         public List<string> Seen { get; } = [];
 
-        public void OpenMachine(GameModel game, MachineStreamModel stream) => Seen.Add("machine");
+        public void OpenMachine(MachineStreamModel stream) => Seen.Add("machine");
 
-        public Task ShowArena(GameModel game)
+        public Task ShowArena()
         {
             Seen.Add("arena");
             Reveal().Forget();

@@ -1,16 +1,12 @@
 using System.Diagnostics;
 using Autofac;
-using Engine;
-using Game.Backend;
-using Game.Content;
-using Game.Match;
-using Game.Session;
-using Game.Tests.Backend;
+using FenloLib.Modules.AppDeclination;
 using Game.Tests.Framework;
 using Game.Tests.Platform;
 using Game.Tests.Ui;
+using Game.Tests.Video;
+using Game.Video;
 using Practice.Tests;
-using Toolkit.PoolManagerFolder;
 
 namespace Game.Tests.Match;
 
@@ -20,6 +16,7 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
     const double Speed = 10, LongestFrame = 0.1;
 
     readonly TemporaryData data = new();
+    readonly string addressBefore = AppDeclinationManager.AppDeclination.ActiveUrl;
     readonly TestApp app;
 
     protected OnlineTest()
@@ -31,10 +28,8 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
         TokenStorage.SaveAccessToken(app.AccessToken);
         TokenStorage.SaveRefreshToken(app.RefreshToken);
 
-        var scope = new SceneObject("Scope").Add<Scope>(scope => scope.Fill = Install);
-        Scene.Define("Main", scene => scene.Add(scope.Object));
-        Scene.LoadAsync("Main").Forget();
-        Services = scope.Container;
+        AppDeclinationManager.UseBackEnd(Server.Address);
+        Services = RealScope.Load(Configure).Container;
     }
 
     NetworkConnectionSettings INetworkConnectionSettingsService.Current => NetworkConnectionSettings.Default;
@@ -53,6 +48,7 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
     public override void Dispose()
     {
         base.Dispose();
+        AppDeclinationManager.UseBackEnd(addressBefore);
         Outside(async () =>
         {
             await Server.DisposeAsync();
@@ -105,29 +101,19 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
 
     protected int Gems() => Outside(() => app.BalanceAsync("gems"));
 
-    protected virtual void Install(ContainerBuilder builder, Scene scene)
+    protected virtual void Configure(ContainerBuilder builder)
     {
         builder.RegisterInstance<TimeProvider>(Server.Clock);
-        builder.RegisterType<Neighbours>().AsImplementedInterfaces().SingleInstance();
-        ContentInstaller.Install(builder);
-        NetworkInstaller.Install(builder);
-        builder.RegisterInstance(new ClientInfo(() => Server.Address, "Android", "1.4.2.317", "Desktop", "Linux"));
         builder.RegisterInstance<INetworkConnectionSettingsService>(this).ExternallyOwned();
-        PlayerInstaller.Install(builder);
-        MatchInstaller.Install(builder);
+        builder.Ready(new SampleRemoteConfig());
+        builder.Single<NoVideo>();
     }
 
     /// <summary>Waits for something that the frame loop has no part in.</summary>
     protected static T Outside<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
 
-    sealed class Scope : SceneScope
+    sealed class NoVideo : IStreamConnectionFactory
     {
-        public Action<ContainerBuilder, Scene> Fill { get; set; } = null!;
-
-        protected override void Configure(ContainerBuilder builder)
-        {
-            Fill(builder, Loading);
-            builder.RegisterBuildCallback(_ => PoolManager.Bind(InjectTree));
-        }
+        public IStreamConnection Create(MachineStreamModel stream, Func<string?>? matchId) => new FakeConnection(StreamMode.WebRtc);
     }
 }

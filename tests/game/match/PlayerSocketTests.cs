@@ -1,7 +1,4 @@
 using Autofac;
-using Engine;
-using Game.Session;
-using Game.Sockets;
 using Practice.Sockets;
 using Xunit;
 

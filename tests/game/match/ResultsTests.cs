@@ -1,34 +1,18 @@
 using Autofac;
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Content;
-using Game.GameFlow;
-using Game.Games;
-using Game.Matchmaking;
-using Game.Sockets;
-using Game.Tests.Ui;
 using Xunit;
-using static SampleMatch;
+using static SampleApp;
 
 namespace Game.Tests.Match;
 
-public class ResultsTests : UiTest
+public class ResultsTests : AppTest
 {
-    readonly SampleMatch match = new SceneObject("Match").Add<SampleMatch>();
-    readonly GenericPopup[] popups = [ResultsPanel.Create(), LevelUpPanel.Create()];
+    readonly GenericPopup[] popups;
 
     public ResultsTests()
     {
-        Scene.Define("Main", scene => scene.Add(match.Object));
-        Assert.True(Scene.LoadAsync("Main").IsCompletedSuccessfully);
-        foreach (var popup in popups)
-        {
-            match.InjectTree(popup.Object);
-            Scene.Add(popup.Object);
-        }
-
-        (match.Game.GameConfigId, match.Game.GameCost) = ("game", 500);
-        match.Open();
+        popups = [Scene.FindFirst<ResultsPanel>()!, Scene.FindFirst<LevelUpPanel>()!];
+        (App.Game.GameConfigId, App.Game.GameCost) = ("game", 500);
+        App.Open();
     }
 
     IEnumerable<string> TextsInView => popups.SelectMany(popup => popup.Object.AllInChildren<Label>()).Where(label => label.Object.IsActiveInScene).Select(label => label.Text);
@@ -46,8 +30,8 @@ public class ResultsTests : UiTest
     [InlineData("cat 120 1", "robot sample cat", false)]
     public void Players_stand_by_their_scores_and_winners_stand_out(string standings, string expected, bool hasWon)
     {
-        match.Container.Resolve<ILobbyService>().ApplyParticipants([new(new(Robot, 7, 0, [], false))]);
-        var controller = new ResultsPanelController(match.Container.Resolve<SamplePlayer>(), match.Container.Resolve<ILobbyService>());
+        Services.Resolve<ILobbyService>().ApplyParticipants([new(new(Robot, 7, 0, [], false))]);
+        var controller = new ResultsPanelController(App.Player, Services.Resolve<ILobbyService>());
         controller.ComputeRewards([.. standings.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(one => one.Split(' '))
             .Select(one => new ParticipantSummaryModel(new(one[0], int.Parse(one[1]), int.Parse(one[2]), null, 0)))]);
         Assert.Equal(expected, string.Join(' ', controller.Players.Select(player => player.PlayerModel.PlayerId + (player.CurrentScore >= controller.WinningScore ? "*" : ""))));
@@ -66,7 +50,7 @@ public class ResultsTests : UiTest
     [Fact]
     public void A_match_without_a_word_about_the_player_still_ends()
     {
-        Mediator.Raise(new OpenResultsScreen(match.Game, [], null, PushMode.InFront));
+        Mediator.Raise(new OpenResultsScreen(App.Game, [], null, PushMode.InFront));
         Run(1);
         Assert.Contains(LocalizationService.Get(LocKeys.Match.NoRewards), TextsInView);
         TestInput.Tap(ButtonOf(LocKeys.Match.Exit)!);
@@ -79,7 +63,8 @@ public class ResultsTests : UiTest
     [InlineData(false)]
     public void A_new_level_is_seen_before_the_player_goes_on_however_slow_the_back_end_is(bool answers)
     {
-        match.Container.Resolve<SamplePlayer>().Refreshed = answers ? Task.CompletedTask : new TaskCompletionSource().Task;
+        if (!answers)
+            App.BackEnd.Hangs("GET /api/profile/balances");
         End(xp: 700, progression: new(new(new(12, 620, 1000, null), new(14, 50, 500, null), [new(13, 400, null), new(14, 500, null)])));
         Run(1);
         Assert.False(CanLeave);
@@ -98,7 +83,7 @@ public class ResultsTests : UiTest
     {
         var replayed = new List<string?>();
         Mediator.Subscribe<ReplayGame>(message => replayed.Add(message.Model.GameConfigId));
-        match.Container.Resolve<ILobbyService>().SetGameModel(new GameModel { GameConfigId = game, CurrencyCode = "GEMS", GameCost = 2000 });
+        Services.Resolve<ILobbyService>().SetGameModel(new GameModel { GameConfigId = game, CurrencyCode = "GEMS", GameCost = 2000 });
         End(xp: 0);
         Run(1);
         Assert.Equal(game is not null, TextsInView.Contains("20"));
@@ -111,15 +96,15 @@ public class ResultsTests : UiTest
     [Fact]
     public void Opponents_without_a_name_are_told_apart()
     {
-        match.Opponents = [(Cat, ""), (Robot, "")];
-        match.Open();
-        Mediator.Raise(new OpenResultsScreen(match.Game, [new(new(Cat, 9, 1, null, 0)), new(new(Own, 5, 2, null, 0)), new(new(Robot, 1, 3, null, 0))], null, PushMode.InFront));
+        App.Opponents = [(Cat, ""), (Robot, "")];
+        App.Open();
+        Mediator.Raise(new OpenResultsScreen(App.Game, [new(new(Cat, 9, 1, null, 0)), new(new(Own, 5, 2, null, 0)), new(new(Robot, 1, 3, null, 0))], null, PushMode.InFront));
         Run(1);
         Assert.Equal(["Opponent 1", "Opponent 2"], TextsInView.Where(text => text.StartsWith("Opponent")).Order());
     }
 
     void End(int xp, List<ResultPrizeDto?>? prizes = null, LevelProgressionModel? progression = null) =>
-        Mediator.Raise(new OpenResultsScreen(match.Game, [new(new(Own, 9, 1, prizes, xp))], progression, PushMode.InFront));
+        Mediator.Raise(new OpenResultsScreen(App.Game, [new(new(Own, 9, 1, prizes, xp))], progression, PushMode.InFront));
 
     Button? ButtonOf(string key) => popups.SelectMany(popup => popup.Object.AllInChildren<Button>()).FirstOrDefault(button =>
         button.Object.IsActiveInScene && button.Object.AllInChildren<Label>().Any(label => label.Text == LocalizationService.Get(key)));

@@ -1,7 +1,4 @@
-using Engine;
-using Game.Match;
 using Game.Tests.Ui;
-using Game.Theme;
 using Xunit;
 
 namespace Game.Tests.Match;

@@ -1,7 +1,4 @@
 using Autofac;
-using Engine;
-using Game.Analytics;
-using Game.Platform;
 using Xunit;
 
 namespace Game.Tests.Platform;
@@ -38,7 +35,7 @@ public sealed class AttributionTests
     public void Without_an_answer_the_login_goes_on_after_three_seconds()
     {
         using var phone = new PracticePhone();
-        var features = new FeaturesAvailabilityService(new Backend.TestRemoteConfig());
+        var features = new FeaturesAvailabilityService(new SampleRemoteConfig { Value = "{}" });
         var provider = new DeviceAttributionProvider(new AttributionSdkWrapper(), new HostedPushReceiver(), features);
         var asking = provider.GetAsync();
         Loop.Step(2.9f);

@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Engine;
-using Game.Platform;
 using Xunit;
 
 namespace Game.Tests.Platform;

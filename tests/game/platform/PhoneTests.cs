@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using FenloLib.Modules.AppDeclination;
-using Game.Platform;
 using Toolkit;
 using Utilities;
 using Xunit;

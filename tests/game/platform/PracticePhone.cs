@@ -1,9 +1,7 @@
 using System.Diagnostics;
 using System.Net.Http.Json;
 using System.Text.Json;
-using Engine;
 using FenloLib.Modules.AppDeclination;
-using Game.Platform;
 using Game.Tests.Framework;
 using Practice;
 using Xunit;

@@ -1,5 +1,3 @@
-using Engine;
-using Game.Platform;
 using Xunit;
 
 namespace Game.Tests.Platform;

@@ -1,6 +1,4 @@
-using Engine;
 using FenloLib.Modules.AppDeclination;
-using Game.Platform;
 using Xunit;
 
 namespace Game.Tests.Platform;

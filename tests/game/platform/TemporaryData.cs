@@ -1,4 +1,3 @@
-using Engine;
 using Utilities;
 
 namespace Game.Tests.Platform;

@@ -1,5 +1,3 @@
-using Engine;
-using Game.Profile;
 using Xunit;
 
 namespace Game.Tests.Profile;

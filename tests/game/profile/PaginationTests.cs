@@ -1,4 +1,3 @@
-using Game.Profile;
 using Xunit;
 
 namespace Game.Tests.Profile;

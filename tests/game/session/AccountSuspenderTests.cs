@@ -1,5 +1,3 @@
-using Game.Backend;
-using Game.Session;
 using Xunit;
 
 namespace Game.Tests.Session;

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Platform;
-using Game.Session;
 using Game.Tests.Backend;
 using Xunit;
 
@@ -40,7 +37,7 @@ public sealed class AuthServiceTests : IDisposable
     [Theory]
     [InlineData("cancelled", "", true)]
     [InlineData("nobody", "Authentication failed. Please try again.", false)]
-    [InlineData("refused", "error_unauthorized", false)]
+    [InlineData("refused", "Authentication failed. Please try again.", false)]
     [InlineData("dead pair", "Invalid Tokens. Please try again.", false)]
     public void A_failed_sign_in_always_has_something_to_say(string how, string message, bool handled)
     {

@@ -1,15 +1,5 @@
 using Autofac;
-using Engine;
-using Game.Analytics;
-using Game.Backend;
-using Game.Compliance;
-using Game.Content;
-using Game.Platform;
-using Game.Session;
-using Game.Sockets;
-using Game.Tests.Backend;
 using Game.Tests.Platform;
-using Game.Ui;
 using Xunit;
 
 namespace Game.Tests.Session;
@@ -18,7 +8,7 @@ namespace Game.Tests.Session;
 public sealed class ComingBackTests : IDisposable
 {
     readonly PracticePhone phone = new();
-    IContainer app = null!;
+    ILifetimeScope app = null!;
 
     IAuthService Auth => app.Resolve<IAuthService>();
 
@@ -28,7 +18,6 @@ public sealed class ComingBackTests : IDisposable
 
     public void Dispose()
     {
-        app.Dispose();
         TokenStorage.Reset();
         phone.Dispose();
     }
@@ -86,13 +75,11 @@ public sealed class ComingBackTests : IDisposable
     [Fact]
     public void Maintenance_covers_the_game_at_once_and_uncovers_it()
     {
-        app.Resolve<MaintenanceService>().Start();
-        app.Resolve<PlayerSocketController>().Start();
         PracticePhone.Run(() => Auth.Login(LogInType.Guest));
         Mediator.Raise(new UserLoggedIn());
         PracticePhone.Until(() => app.Resolve<IPlayerSocketService>().IsConnected);
 
-        var screen = Scene.Active.First<MaintenancePanel>()!;
+        var screen = Scene.FindFirst<MaintenancePanel>()!;
         phone.Switch(new { maintenance = new { message = "Back soon", minutes = 5 } });
         PracticePhone.Until(() => screen.IsOpen);
         Assert.Contains(screen.Object.AllInChildren<Label>(), label => label.Text == "Back soon");
@@ -102,26 +89,12 @@ public sealed class ComingBackTests : IDisposable
 
     void StartApp()
     {
-        app?.Dispose();
         Mediator.Reset();
         TokenStorage.Reset();
         phone.StartApp();
         ActiveHostedAuthentication.BeforeSceneLoad();
         phone.StartServices();
 
-        var builder = new ContainerBuilder();
-        HostedServicesInstaller.Install(builder);
-        builder.RegisterType<Neighbours>().As<IConnectionIssueView>();
-        builder.Single<NoGeoCheck>();
-        UiInstaller.Install(builder, Scene.Active);
-        TimeServiceInstaller.Install(builder);
-        ContentInstaller.Install(builder);
-        NetworkInstaller.Install(builder);
-        PlayerInstaller.Install(builder);
-        AuthInstaller.Install(builder);
-        MaintenanceInstaller.Install(builder, Scene.Active);
-        AttributionInstaller.Install(builder);
-        app = builder.Build();
-        app.Resolve<RefreshTokenSyncContext>().Initialise();
+        app = RealScope.Load(_ => { }).Container;
     }
 }

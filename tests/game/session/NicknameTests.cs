@@ -1,7 +1,3 @@
-using Engine;
-using Game.Analytics;
-using Game.Platform;
-using Game.Session;
 using Xunit;
 
 namespace Game.Tests.Session;
@@ -17,7 +13,7 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
 
     public NicknameTests()
     {
-        rules = new UniqueUserNameController(new ProfileResource(session.Builder()), session.Texts);
+        rules = new UniqueUserNameController(new ProfileResource(session.Builder()));
         step = new UsernameInteractor(this, rules, session.Players, new SilentPlayerBehaviorAnalytics(), session.Auth, new SessionTokenGate());
         step.UsernameSaved += () => ended.Add("saved");
         step.SessionLost += () => ended.Add("lost");
@@ -64,7 +60,7 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
     [Theory]
     [InlineData(200, """{"data": {"status": "OK"}}""", "saved", null)]
     [InlineData(200, """{"data": {"status": "taken"}}""", null, "Something went wrong. Please try again.")]
-    [InlineData(422, """{"errors": [{"code": 1601}]}""", null, "error_nickname_conflict")]
+    [InlineData(422, """{"errors": [{"code": 1601}]}""", null, "That nickname is taken. Try another one!")]
     public void A_refused_nickname_can_be_changed(int status, string answer, string? ended, string? error)
     {
         session.SignedIn();

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Platform;
-using Game.Session;
 using Game.Tests.Backend;
 using Game.Tests.Platform;
 using Xunit;

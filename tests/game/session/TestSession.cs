@@ -1,14 +1,6 @@
 using System.Buffers.Text;
 using System.Text;
-using Engine;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-using Game.Analytics;
-using Game.Backend;
 using Game.Compliance;
-using Game.Content;
-using Game.Platform;
-using Game.Session;
-using Game.Sockets;
 using Game.Tests.Backend;
 using Newtonsoft.Json;
 
@@ -18,6 +10,7 @@ namespace Game.Tests.Session;
 internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttributionProvider, IPopupController, IIconsService, IDisposable
 {
     readonly TestClient client = new();
+    readonly CancellationTokenSource ended = new();
 
     public TestSession()
     {
@@ -26,8 +19,8 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
         Mediator.Subscribe<OpenLogOut>(message => Happened.Add("asked to leave: " + message.Reason));
         Mediator.Subscribe<UserLoggedOut>(_ => Happened.Add("left"));
         Mediator.Subscribe<PlayerDataChanged>(_ => Happened.Add("player changed"));
-        Suspender = new AccountSuspender(Texts, this);
-        Maintenance = new MaintenanceService(new PublicResource(client.Factory), new Lazy<IPlayerSocketService>());
+        Suspender = new AccountSuspender(this);
+        Maintenance = new MaintenanceService(new PublicResource(client.Factory), new Lazy<IPlayerSocketService>(), ended.Token);
         Players = new PlayerManager(new ProfileResource(Builder()), this, new PlayerModel());
         Auth = new AuthService(Players, Builder(), this, new NoGeoCheck(), client.Clock, this);
     }
@@ -73,11 +66,11 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
     public List<Sent> Sent(string path) => Line.Sent.FindAll(sent => sent.Url.EndsWith(path));
 
     public RestServiceBuilder Builder() =>
-        new(client.Factory, new NoGeoCheck(), client.ConnectionIssues, new ResponseMessageProcessor(null), Suspender, Maintenance);
+        new(client.Factory, new NoGeoCheck(), client.ConnectionIssues, new ResponseMessageProcessor(), Suspender, Maintenance);
 
     public void Dispose()
     {
-        Auth.Dispose();
+        ended.Cancel();
         Maintenance.Dispose();
         Texts.Dispose();
         client.Dispose();

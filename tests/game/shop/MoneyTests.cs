@@ -1,7 +1,4 @@
 using System.Globalization;
-using Game.Content;
-using Game.Shop;
-using Game.Tests.Backend;
 using Xunit;
 
 namespace Game.Tests.Shop;
@@ -55,7 +52,7 @@ public sealed class MoneyTests : IDisposable
         var changes = 0;
         Mediator.Subscribe<PriceFormatChanged>(_ => changes++);
         StringDatabase.Instance.SelectedLocale = new Locale("de");
-        var remote = new TestRemoteConfig { Value = "locale" };
+        var remote = new SampleRemoteConfig { Value = "locale" };
         using var service = new PriceFormatSettingsService(remote);
         service.Initialise();
         Assert.Equal(("5 $", 0), (PriceFormatter.Format("5", "USD"), changes));

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-using Game.Ui;
 using Xunit;
 
 namespace Game.Tests.Ui;

@@ -1,7 +1,3 @@
-using Engine;
-using Game.Profile;
-using Game.Session;
-using Game.Theme;
 using Xunit;
 
 namespace Game.Tests.Ui;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using FenloLib.AudioLayer;
-using FenloLib.NavigationLayer;
 using Xunit;
 
 namespace Game.Tests.Ui;

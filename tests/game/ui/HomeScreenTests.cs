@@ -1,22 +1,12 @@
 using Autofac;
-using Engine;
-using FenloLib.AudioLayer;
-using FenloLib.NavigationLayer;
 using Game.Machines.MachineSystem.Networking;
-using Game.Content;
-using Game.MainMenu;
 using Game.MainMenu.Arena;
-using Game.Match;
-using Game.Session;
-using Game.Shop;
-using Game.Theme;
 using Game.Tutorial;
-using Game.Ui;
 using Xunit;
 
 namespace Game.Tests.Ui;
 
-public class HomeScreenTests : HomeTest
+public class HomeScreenTests : AppTest
 {
     static readonly List<string> tutorials = [];
 
@@ -122,17 +112,16 @@ public class HomeScreenTests : HomeTest
     [Fact]
     public void The_header_counts_to_the_new_balance_from_what_it_shows()
     {
-        var player = Services.Resolve<SamplePlayer>();
         Open<ArenaSubPanel>();
         var cash = Scene.FindFirst<Marquee>()!.Cash.Amount;
         Assert.Equal("$125.5", cash.Text);
 
-        player.Balance = new PlayerBalanceModel { TotalCash = 22550 };
-        Mediator.Raise(new PlayerDataChanged(player));
+        App.BackEnd.Balance(cash: 22550, bonusCash: 0, gems: 0);
+        App.RefreshPlayer();
         Run(0.25f);
         Assert.Equal("$175.5", cash.Text);
-        player.Balance = new PlayerBalanceModel { TotalCash = 0 };
-        Mediator.Raise(new PlayerDataChanged(player));
+        App.BackEnd.Balance(cash: 0, bonusCash: 0, gems: 0);
+        App.RefreshPlayer();
         Run(0.25f);
         Assert.InRange(float.Parse(cash.Text[1..]), 80, 95);
         Run(0.3f);

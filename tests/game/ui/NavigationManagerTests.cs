@@ -1,4 +1,3 @@
-using FenloLib.NavigationLayer;
 using Xunit;
 
 namespace Game.Tests.Ui;

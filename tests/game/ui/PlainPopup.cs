@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer;
-
 namespace Game.Tests.Ui;
 
 /// <summary>A popup of any kind that remembers its events.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
 using Xunit;
 
@@ -30,7 +29,7 @@ public class PopupControllerTests : UiTest
             var buttons = question.Object.AllInChildren<Button>().Where(b => b.Object.InChildren<Label>() is not null)
                 .OrderBy(b => b.Transform.Position.X).ToArray();
             Assert.Equal(words.Split(' ')[0], buttons[side].Object.InChildren<Label>()!.Text);
-            Assert.Equal(words.EndsWith("gold"), buttons[side].Object.Get<Theme.PressMotion>()!.Tone == Theme.Tone.Gold);
+            Assert.Equal(words.EndsWith("gold"), buttons[side].Object.Get<PressMotion>()!.Tone == Tone.Gold);
             TestInput.Tap(buttons[side]);
             Assert.Equal(words.StartsWith("yes"), Answered(answer));
             Run(0.5f);

@@ -1,5 +1,3 @@
-using Engine;
-using Game.Ui;
 using TessarExtension;
 using Xunit;
 
@@ -11,14 +9,12 @@ public class SmallUtilitiesTests : UiTest
     public void Work_that_starts_anew_ends_the_former_and_still_obeys_the_outside()
     {
         using var outside = new CancellationTokenSource();
-        CancellationTokenSource? source = null;
-        var first = CancellationTokenHelper.Reset(ref source, outside.Token).Token;
-        var second = CancellationTokenHelper.Reset(ref source, outside.Token).Token;
+        var work = new Latest(outside.Token);
+        var (first, second) = (work.Start(), work.Start());
         Assert.Equal((true, false), (first.IsCancellationRequested, second.IsCancellationRequested));
         outside.Cancel();
         Assert.True(second.IsCancellationRequested);
-        CancellationTokenHelper.CancelAndDispose(ref source);
-        Assert.Null(source);
+        Assert.False(work.IsRunning);
     }
 
     [Theory]

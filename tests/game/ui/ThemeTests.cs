@@ -1,6 +1,3 @@
-using Engine;
-using FenloLib.AudioLayer;
-using Game.Theme;
 using Xunit;
 
 namespace Game.Tests.Ui;

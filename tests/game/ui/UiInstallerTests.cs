@@ -1,8 +1,5 @@
 using Autofac;
-using Engine;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.Ui;
 using Xunit;
 
 namespace Game.Tests.Ui;

@@ -1,6 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer;
-
 namespace Game.Tests.Ui;
 
 /// <summary>An empty screen with a stack of its own.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using Game.Content;
-using Game.Profile;
-using Game.Theme;
-using Game.Ui;
 using Xunit;
 
 namespace Game.Tests.Ui;

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Video;
 
 namespace Game.Tests.Video;

@@ -1,5 +1,3 @@
-using Engine;
-using Game.Backend;
 using Game.Tests.Backend;
 using Game.Tests.Framework;
 using Game.Video;
@@ -73,7 +71,7 @@ public sealed class NegotiationTests : IDisposable
         Assert.Equal("host/udp:5 srflx/udp:1 [10.0.0.5:5000,10.0.0.6:5000,10.0.0.7:1,10.0.0.7:2]", tally.ToString());
     }
 
-    WhepSignaling Signaling() => new(new EngineHttpService(line, TimeSpan.FromSeconds(10)), "https://media/whep", "token", false);
+    WhepSignaling Signaling() => new(new EngineHttpService(new HttpClient(line)), "https://media/whep", "token", false);
 
     static WhepAnswer Post(WhepSignaling signaling)
     {

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Engine;
 using Game.Tests.Framework;
 using Game.Video;
 using Xunit;

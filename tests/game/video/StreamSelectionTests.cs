@@ -1,5 +1,3 @@
-using Engine;
-using Game.Backend;
 using Game.Tests.Framework;
 using Game.Video;
 using Xunit;

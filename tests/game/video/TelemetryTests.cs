@@ -1,4 +1,3 @@
-using Engine;
 using Game.Tests.Framework;
 using Game.Video;
 using Media;

@@ -17,10 +17,12 @@ public class CameraTests
         machine.Press(Direction.Right);
         for (int picture = 0; picture < 240; picture++)
         {
-            if (picture == 15) machine.Catch();
+            if (picture == 15)
+                machine.Catch();
             machine.Advance(TimeSpan.FromSeconds(1) / 30, _ => { });
             running.Film(machine);
-            if (picture % 40 != 39) continue;
+            if (picture % 40 != 39)
+                continue;
 
             using var fresh = new Camera(Scenery);
             fresh.Film(machine);
@@ -37,7 +39,8 @@ public class CameraTests
         camera.Film(machine, hasTimecode: true);
         long read = 0;
         for (int bit = 0; bit < 40; bit++)
-            if (camera.Picture[(18 * 720 + bit * 18 + 9) * 4] > 128) read |= 1L << bit;
+            if (camera.Picture[(18 * 720 + bit * 18 + 9) * 4] > 128)
+                read |= 1L << bit;
         Assert.InRange(read, before, Timecode.Now);
 
         camera.Film(machine);
@@ -50,7 +53,8 @@ public class CameraTests
     {
         int count = 0;
         for (int i = 0; i < one.Length; i++)
-            if (Math.Abs(one[i] - other[i]) > 24) count++;
+            if (Math.Abs(one[i] - other[i]) > 24)
+                count++;
         return count;
     }
 }

@@ -18,7 +18,8 @@ public class ClawTests(ITestOutputHelper output)
                 using var machine = new ClawSimulation(number) { HoldsFirmly = isBeginner };
                 var player = new Player(machine, number);
                 for (int grab = 0; grab < grabs; grab++)
-                    if (player.Play(aims) != null) Interlocked.Increment(ref wins);
+                    if (player.Play(aims) != null)
+                        Interlocked.Increment(ref wins);
             });
             return wins * 10.0 / (players * grabs);
         }
@@ -66,7 +67,8 @@ public class ClawTests(ITestOutputHelper output)
             for (double time = 0; end == 0; time += 0.1)
             {
                 machine.Advance(TimeSpan.FromSeconds(0.1), _ => end = time);
-                if (machine.Caught == null) known = time;
+                if (machine.Caught == null)
+                    known = time;
             }
             return (known, end);
         }
@@ -81,7 +83,8 @@ public class ClawTests(ITestOutputHelper output)
         var player = new Player(machine, 5);
         int wins = 0;
         for (int grab = 0; grab < 10; grab++)
-            if (player.Play(aims: true) != null) wins++;
+            if (player.Play(aims: true) != null)
+                wins++;
         Assert.NotEqual(0, wins);
         machine.CloseGrab();
         machine.Advance(TimeSpan.FromSeconds(15), _ => { });

@@ -23,11 +23,13 @@ sealed class Player(ClawSimulation machine, int seed)
         JVector target = aims ? PickBall() : new JVector(Spread(2.7f), 0, Spread(1.6f));
         Steer(target.X + Spread(Error), place => place.X, Direction.Left, Direction.Right);
         Steer(target.Z + Spread(Error), place => place.Z, Direction.Forward, Direction.Back);
-        if (aims) Wait(2);
+        if (aims)
+            Wait(2);
         Assert.True(machine.Catch());
         BallColor? result = null;
         bool isOver = false;
-        for (int i = 0; i < 30 * 12 && !isOver; i++) machine.Advance(Glance, ball => (result, isOver) = (ball, true));
+        for (int i = 0; i < 30 * 12 && !isOver; i++)
+            machine.Advance(Glance, ball => (result, isOver) = (ball, true));
         Assert.True(isOver, "The drop did not end");
         return result;
     }
@@ -57,7 +59,8 @@ sealed class Player(ClawSimulation machine, int seed)
         for (int i = 0; i < 12; i++)
         {
             way = target - along(machine.Claw.TrolleyPosition);
-            if (MathF.Abs(way) < 0.08f) break;
+            if (MathF.Abs(way) < 0.08f)
+                break;
             machine.Press(way < 0 ? less : more);
             Wait(MathF.Sqrt(MathF.Abs(way) / 14));
             machine.Stop();

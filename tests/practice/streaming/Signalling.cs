@@ -70,7 +70,8 @@ sealed class Signalling : IDisposable
             while (true)
             {
                 JsonElement message = await ReadAsync(socket);
-                if (!message.TryGetProperty("iceCandidates", out JsonElement candidates)) continue;
+                if (!message.TryGetProperty("iceCandidates", out JsonElement candidates))
+                    continue;
                 foreach (JsonElement candidate in candidates.EnumerateArray())
                     peer.AddCandidate(new IceCandidate(candidate.GetProperty("candidate").GetString()!, candidate.GetProperty("sdpMid").GetString(), candidate.GetProperty("sdpMLineIndex").GetInt32()));
             }

@@ -105,7 +105,8 @@ public class StreamingTests
         long start = Stopwatch.GetTimestamp();
         for (long last = start; Stopwatch.GetElapsedTime(last).TotalSeconds < 1; await Task.Delay(5))
         {
-            if (peer.TryReadFrame((_, _, _) => { })) last = Stopwatch.GetTimestamp();
+            if (peer.TryReadFrame((_, _, _) => { }))
+                last = Stopwatch.GetTimestamp();
             Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 15, "Pictures come over the cut line");
         }
     }
@@ -115,7 +116,8 @@ public class StreamingTests
         long start = Stopwatch.GetTimestamp();
         for (int seen = 0; seen < count;)
         {
-            if (peer.TryReadFrame((_, width, height) => Assert.Equal((720, 1280), (width, height)))) seen++;
+            if (peer.TryReadFrame((_, width, height) => Assert.Equal((720, 1280), (width, height))))
+                seen++;
             Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 15, $"{seen} pictures in 15 s; {peer.TakeError()}");
             await Task.Delay(5);
         }

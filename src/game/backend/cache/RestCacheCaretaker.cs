@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Backend;
 
 /// <summary>Keeps the snapshot of the cache in the preferences.</summary>

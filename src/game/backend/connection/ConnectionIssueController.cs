@@ -1,8 +1,16 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Content;
-
 namespace Game.Backend;
+
+/// <summary>The one dialog about connection trouble. Each call ends with true for "try again" and false when the player closed it.</summary>
+public interface IConnectionIssueController
+{
+    Task<bool> ShowInternetReachabilityAndWait(CancellationToken token = default);
+
+    Task<bool> ShowRequestTimeoutAndWait(CancellationToken token = default);
+
+    Task<bool> ShowConnectionIssueAndWait(string message, CancellationToken token = default);
+
+    Task<bool> ShowPoorConnectionAndWait(CancellationToken token = default);
+}
 
 /// <summary>The dialog about connection trouble, as its controller needs it.</summary>
 public interface IConnectionIssueView
@@ -22,29 +30,27 @@ public sealed class ConnectionIssueController : IConnectionIssueController, IDis
     const float AnimationSeconds = 0.4f;
 
     readonly IConnectionIssueView view;
-    readonly ILocalizationService localizationService;
     TaskCompletionSource<bool>? pending;
     bool isClosing;
 
-    public ConnectionIssueController(IConnectionIssueView view, ILocalizationService localizationService)
+    public ConnectionIssueController(IConnectionIssueView view)
     {
         this.view = view;
-        this.localizationService = localizationService;
         this.view.TryAgainClicked += OnTryAgainClicked;
         this.view.CloseClicked += OnCloseClicked;
     }
 
     public Task<bool> ShowInternetReachabilityAndWait(CancellationToken token) =>
-        ShowAndWait(LocKeys.Network.ConnectionIssue, localizationService.Get(LocKeys.Error.NetworkError), token);
+        ShowAndWait(LocKeys.Network.ConnectionIssue, LocalizationService.Get(LocKeys.Error.NetworkError), token);
 
     public Task<bool> ShowRequestTimeoutAndWait(CancellationToken token) =>
-        ShowAndWait(LocKeys.Network.ConnectionIssue, localizationService.Get(LocKeys.Error.RequestTimeout), token);
+        ShowAndWait(LocKeys.Network.ConnectionIssue, LocalizationService.Get(LocKeys.Error.RequestTimeout), token);
 
     public Task<bool> ShowConnectionIssueAndWait(string message, CancellationToken token) =>
         ShowAndWait(LocKeys.Network.ServerIssue, message, token);
 
     public Task<bool> ShowPoorConnectionAndWait(CancellationToken token) =>
-        ShowAndWait(LocKeys.Network.ConnectionIssue, localizationService.Get(LocKeys.Arena.PoorConnection), token);
+        ShowAndWait(LocKeys.Network.ConnectionIssue, LocalizationService.Get(LocKeys.Arena.PoorConnection), token);
 
     public void Dispose()
     {
@@ -53,16 +59,17 @@ public sealed class ConnectionIssueController : IConnectionIssueController, IDis
         Answer(false);
     }
 
-    Task<bool> ShowAndWait(string titleKey, string message, CancellationToken token)
+    async Task<bool> ShowAndWait(string titleKey, string message, CancellationToken token)
     {
+        using var question = ShortWait.WhilePlayerIsAsked();
         if (pending is null)
         {
             pending = new TaskCompletionSource<bool>();
-            view.SetContent(localizationService.Get(titleKey), message);
+            view.SetContent(LocalizationService.Get(titleKey), message);
             view.Popup.ShowGenericPanel(false, AnimationSeconds).Forget();
         }
 
-        return pending.Task.WaitAsync(token);
+        return await pending.Task.WaitAsync(token);
     }
 
     void OnTryAgainClicked() => CloseAsync(tryAgain: true).Forget();

@@ -1,8 +1,4 @@
-using Engine;
-using FenloLib.NavigationLayer;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.Content;
-using Game.Theme;
 
 namespace Game.Backend;
 
@@ -19,7 +15,7 @@ public sealed partial class ConnectionIssuePopup
         popup.dialog = DialogPanel.Create(popup);
         popup.AddSignal();
         var again = popup.dialog.AddAnswer(Tone.Gold, Alignment.LowerCenter);
-        again.Object.InChildren<Label>()!.Localized(LocKeys.Network.TryAgain);
+        again.Says(LocKeys.Network.TryAgain);
         again.Clicked += () => popup.TryAgainClicked?.Invoke();
         popup.dialog.AddClose().Clicked += () => popup.CloseClicked?.Invoke();
         return popup;

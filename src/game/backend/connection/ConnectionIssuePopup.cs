@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer;
-
 namespace Game.Backend;
 
 /// <summary>Something is wrong with the line: try again, or leave it. Stands above the loading screen, which may be waiting for its answer.</summary>
@@ -14,6 +12,4 @@ public sealed partial class ConnectionIssuePopup : GenericPopup, IConnectionIssu
     public IGenericPopup Popup => this;
 
     public void SetContent(string title, string message) => (dialog.Title, dialog.Message) = (title, message);
-
-    protected override void OnCreate() => Initialise();
 }

@@ -5,7 +5,7 @@ namespace Game.Backend;
 /// <summary>Measures the way to the back end by a plain request. Any answer will do, also a refusal.</summary>
 public sealed class HttpPingProvider(ClientInfo client, HttpMessageHandler? handler = null) : IPingProvider
 {
-    readonly HttpClient http = new(handler ?? new SocketsHttpHandler { UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient http = handler is null ? Network.NewClient(Timeout.InfiniteTimeSpan) : new(handler) { Timeout = Timeout.InfiniteTimeSpan };
 
     public async Task<int> GetPingAsync(int timeoutSeconds, CancellationToken token)
     {

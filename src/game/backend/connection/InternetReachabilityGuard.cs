@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Backend;
 
 /// <summary>Holds requests behind a dialog while the device has no network, when the settings ask for it.</summary>

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Game.Backend;
 
 public sealed record NetworkConnectionSettings
@@ -47,21 +45,15 @@ public sealed record NetworkConnectionSettings
 /// <summary>The settings as the remote configuration sends them; whatever is missing keeps its default.</summary>
 public sealed class NetworkConnectionSettingsDto
 {
-    [JsonProperty("reachabilityCheckEnabled")]
     public bool? ReachabilityCheckEnabled { get; init; }
 
-    [JsonProperty("maxAcceptablePingMs")]
     public int? MaxAcceptablePingMs { get; init; }
 
-    [JsonProperty("minBarsToPlay")]
     public int? MinBarsToPlay { get; init; }
 
-    [JsonProperty("pingIntervalSeconds")]
     public float? PingIntervalSeconds { get; init; }
 
-    [JsonProperty("pingTimeoutSeconds")]
     public int? PingTimeoutSeconds { get; init; }
 
-    [JsonProperty("sampleWindow")]
     public int? SampleWindow { get; init; }
 }

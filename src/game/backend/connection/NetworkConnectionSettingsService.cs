@@ -1,7 +1,9 @@
-using Game.Platform;
-using Game.Ui;
-
 namespace Game.Backend;
+
+public interface INetworkConnectionSettingsService
+{
+    NetworkConnectionSettings Current { get; }
+}
 
 /// <summary>The settings as remotely configured; an unusable value changes nothing.</summary>
 public sealed class NetworkConnectionSettingsService : INetworkConnectionSettingsService, IDisposable

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Backend;
 
 /// <summary>The signal bars on the screen.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Backend;
 
 /// <summary>Whether the device has any network, and word of every change.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Theme;
-
 namespace Game.Backend;
 
 public sealed partial class NetworkStatusView

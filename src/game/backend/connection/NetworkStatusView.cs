@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Backend;
 
 /// <summary>The quality of the line as up to three bars.</summary>

@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Game.Backend;
 
 public sealed class EngineHttpService : IHttpService
@@ -16,17 +14,11 @@ public sealed class EngineHttpService : IHttpService
     readonly HttpClient client;
 
     public EngineHttpService()
-        : this(new SocketsHttpHandler
-        {
-            UseCookies = false,
-            AutomaticDecompression = DecompressionMethods.All,
-            PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-        }, WholeCallLimit)
+        : this(Network.NewClient(WholeCallLimit))
     {
     }
 
-    internal EngineHttpService(HttpMessageHandler handler, TimeSpan limit) =>
-        client = new HttpClient(handler) { Timeout = limit };
+    internal EngineHttpService(HttpClient client) => this.client = client;
 
     public async Task<HttpResponse> SendAsync(HttpRequest request, CancellationToken token = default)
     {

@@ -1,8 +1,6 @@
-using Game.Content;
-
 namespace Game.Backend;
 
-public sealed class ResponseMessageProcessor(ILocalizationService? localization) : IResponseMessageProcessor
+public sealed class ResponseMessageProcessor : IResponseMessageProcessor
 {
     const int FirstBusinessCode = 1000;
 
@@ -15,11 +13,9 @@ public sealed class ResponseMessageProcessor(ILocalizationService? localization)
         var codes = businessErrors.Count > 0 ? businessErrors : httpErrors;
         var userMessage = codes.Count > 0
             ? string.Join('\n', codes.Select(GetUserMessage))
-            : GetText(LocKeys.Shared.GenericError);
+            : LocalizationService.Get(LocKeys.Shared.GenericError);
         return new ResponseMessages($"{response.ExceptionMessage}\n\nUrl = {response.Url}", userMessage);
     }
 
-    public string GetUserMessage(int code) => GetText(ApplicationErrorTypeExtensions.ToFriendlyLocKey(code));
-
-    string GetText(string key) => localization?.Get(key) ?? key;
+    public string GetUserMessage(int code) => LocalizationService.Get(ApplicationErrorTypeExtensions.ToFriendlyLocKey(code));
 }

@@ -29,7 +29,7 @@ public static class RestMessageUtils
 
     public static string GetPrettyResponse(HttpRequest request, HttpResponse response)
     {
-        var headers = JsonConvert.SerializeObject(response.Headers);
+        var headers = Json.Write(response.Headers);
         var body = IsPersonal(request) ? PersonalBody : RedactBody(response.Body);
         // A log full of catalogues and translations helps nobody.
         body = body?.Length > LongestLoggedBody ? $"{body[..LongestLoggedBody]}… ({body.Length} characters)" : PrettifyJson(body);

@@ -1,5 +1,3 @@
-using Game.Session;
-
 namespace Game.Backend;
 
 /// <summary>Lets a forced log-out delete the tokens once, until there are new ones.</summary>

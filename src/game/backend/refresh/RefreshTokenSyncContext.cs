@@ -1,7 +1,3 @@
-using Engine;
-using Game.Session;
-using Newtonsoft.Json;
-
 namespace Game.Backend;
 
 /// <summary>Buys a new token pair, once for all who need it at the same time.</summary>
@@ -68,4 +64,4 @@ public sealed class RefreshTokenSyncContext(IRestServiceBuilder builder, TimePro
     protected override bool IsSuccess(string? accessToken) => !string.IsNullOrWhiteSpace(accessToken);
 }
 
-public sealed record RefreshTokenRequest([property: JsonProperty("refreshToken")] string RefreshToken);
+public sealed record RefreshTokenRequest(string RefreshToken);

@@ -1,9 +1,5 @@
 using System.Globalization;
-using Game.Games;
-using Game.Items;
 using Game.MainMenu.Arena;
-using Game.Profile;
-using Game.Session;
 
 namespace Game.Backend;
 

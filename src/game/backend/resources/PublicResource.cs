@@ -1,7 +1,4 @@
 using Game.Compliance;
-using Game.Content;
-using Game.Profile;
-using Game.Session;
 
 namespace Game.Backend;
 

@@ -4,7 +4,6 @@ namespace Game.Backend;
 
 public sealed class StartupConfigDto
 {
-    [JsonProperty("appVersion")]
     public AppVersionDto? AppVersion { get; init; }
 }
 
@@ -13,13 +12,10 @@ public sealed class AppVersionDto
     [JsonProperty("minSupportedVersion", Required = Required.Always)]
     public string MinSupportedVersion { get; init; } = "";
 
-    [JsonProperty("minRecommendedVersion")]
     public string? MinRecommendedVersion { get; init; }
 
-    [JsonProperty("storeUrl")]
     public string? StoreUrl { get; init; }
 
-    [JsonProperty("softUpdateIntervalMinutes")]
     public int? SoftUpdateIntervalMinutes { get; init; }
 }
 

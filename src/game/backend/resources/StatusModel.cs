@@ -1,10 +1,7 @@
-using Newtonsoft.Json;
-
 namespace Game.Backend;
 
 public sealed class StatusResponseDto
 {
-    [JsonProperty("status")]
     public string? Status { get; init; }
 }
 

@@ -1,10 +1,7 @@
-using Newtonsoft.Json;
-
 namespace Game.Backend;
 
 public sealed class SuccessStatusResponseDto
 {
-    [JsonProperty("success")]
     public bool Success { get; init; }
 }
 

@@ -1,5 +1,3 @@
-using Game.Content;
-
 namespace Game.Backend;
 
 public static class ApplicationErrorTypeExtensions

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Backend;
@@ -68,7 +67,7 @@ public sealed class ErrorsDetails
             value = detail switch
             {
                 T typed => typed,
-                string text when text.StartsWith('{') => JsonConvert.DeserializeObject<T>(text),
+                string text when text.StartsWith('{') => Json.Read<T>(text),
                 null => JValue.CreateNull().ToObject<T>(),
                 _ => JToken.FromObject(detail).ToObject<T>(),
             };

@@ -51,6 +51,9 @@ public class Response
     public IReadOnlyList<int> ErrorCodes => errorCodes;
     public IReadOnlyList<string> ErrorMessages => errorMessages;
 
+    /// <summary>The back end has not said no: what was asked for may have happened all the same.</summary>
+    public bool IsUnanswered => !Success && !HandledError && ErrorCodes.All(code => code < 1000 && code is not (401 or 402 or 403 or 404 or 409 or 412 or 422));
+
     public static string FormatError(int code, string? message) => $"[{code}]: {message}";
 
     void HandleErrors(IReadOnlyCollection<ErrorDto>? errors)
@@ -111,6 +114,9 @@ public sealed class Response<T> : Response
         Data = data;
         Success = success;
     }
+
+    /// <summary>A failure of which the player knows already, or need not know.</summary>
+    public static Response<T> Handled => new(default, false) { HandledError = true };
 
     public T? Data { get; }
 }

@@ -13,7 +13,6 @@ public class ResponseDto
 
 public sealed class ResponseDto<T> : ResponseDto
 {
-    [JsonProperty("data")]
     public T? Data { get; init; }
 }
 
@@ -22,9 +21,7 @@ public sealed class ErrorDto
     [JsonProperty("code")]
     public int BusinessCode { get; init; }
 
-    [JsonProperty("message")]
     public string? Message { get; init; }
 
-    [JsonProperty("details")]
     public Dictionary<string, object?>? Details { get; init; }
 }

@@ -1,5 +1,3 @@
-using Game.Session;
-
 namespace Game.Backend;
 
 /// <summary>Adds the player's access token, when one is stored.</summary>

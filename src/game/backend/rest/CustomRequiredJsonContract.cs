@@ -4,9 +4,11 @@ using Newtonsoft.Json.Serialization;
 
 namespace Game.Backend;
 
-/// <summary>Makes the JSON reader insist on every member of the records marked with <see cref="AllRequiredAttribute"/>.</summary>
+/// <summary>Names are in camel case. The JSON reader insists on every member of the records marked with <see cref="AllRequiredAttribute"/>.</summary>
 public sealed class CustomRequiredJsonContract : DefaultContractResolver
 {
+    public CustomRequiredJsonContract() => NamingStrategy = new CamelCaseNamingStrategy();
+
     protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization)
     {
         var properties = base.CreateProperties(type, memberSerialization);

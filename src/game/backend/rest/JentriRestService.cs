@@ -1,5 +1,3 @@
-using Game.Content;
-
 namespace Game.Backend;
 
 /// <summary>Says who is calling, opens the envelope, and puts failures into words for the player.</summary>

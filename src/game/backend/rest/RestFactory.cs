@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Backend;
 
 public interface IRestFactory
@@ -32,7 +30,8 @@ public sealed class RestFactory : IRestFactory, IDisposable
         ClientInfo client,
         TimeProvider clock,
         IConnectionIssueController connectionIssueController,
-        INetworkConnectionSettingsService networkConnectionSettings)
+        INetworkConnectionSettingsService networkConnectionSettings,
+        CancellationToken ended = default)
     {
         this.http = http;
         this.messageProcessor = messageProcessor;
@@ -42,7 +41,7 @@ public sealed class RestFactory : IRestFactory, IDisposable
         restCacheCaretaker.Load();
         requestGuard = new InternetReachabilityGuard(connectionIssueController, networkConnectionSettings);
         Application.FocusChanged += OnFocusChanged;
-        Mediator.Subscribe<UserLoggedOut>(OnUserLoggedOut);
+        Mediator.Subscribe<UserLoggedOut>(_ => Forget(), ended);
     }
 
     public IRestService GetRestService(IRetryPolicy? policy = null, string? baseUrl = null) =>
@@ -59,7 +58,6 @@ public sealed class RestFactory : IRestFactory, IDisposable
         restCacheCaretaker.Save();
         restCache.Clear();
         Application.FocusChanged -= OnFocusChanged;
-        Mediator.UnSubscribe<UserLoggedOut>(OnUserLoggedOut);
     }
 
     RestService CreateRestService(string? baseUrl, IResponseHandler handler, IRetryPolicy? policy) =>
@@ -71,7 +69,7 @@ public sealed class RestFactory : IRestFactory, IDisposable
             restCacheCaretaker.Save();
     }
 
-    void OnUserLoggedOut(UserLoggedOut _)
+    void Forget()
     {
         restCache.Clear();
         restCacheCaretaker.Clear();

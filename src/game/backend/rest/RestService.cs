@@ -1,6 +1,3 @@
-using Engine;
-using Newtonsoft.Json;
-
 namespace Game.Backend;
 
 /// <summary>One call: guard, cache, shared exchange, reading of the answer, and the retry chain for what failed.</summary>
@@ -31,7 +28,7 @@ public sealed class RestService(
         HttpPayload ready => ready,
         null => default,
         string text => HttpPayload.FromText(text),
-        _ => HttpPayload.FromJson(JsonConvert.SerializeObject(payload)),
+        _ => HttpPayload.FromJson(Json.Write(payload)),
     };
 
     async Task<RestResult<T>> SendRequestAndHandleAsync<T>(HttpRequest request, CancellationToken token)

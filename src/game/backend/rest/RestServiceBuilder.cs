@@ -1,5 +1,4 @@
 using Game.Compliance;
-using Game.Session;
 
 namespace Game.Backend;
 

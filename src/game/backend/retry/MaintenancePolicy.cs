@@ -1,5 +1,3 @@
-using Game.Session;
-
 namespace Game.Backend;
 
 /// <summary>A back end under maintenance refuses every call; the app then shows its maintenance screen.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Session;
-
 namespace Game.Backend;
 
 /// <summary>Replaces an access token that no longer holds and sends again. When there is no new one to be had, the player has to sign in.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Content;
 
 /// <summary>Remote pictures for screens. Each call gives the picture or its category's stand-in.</summary>

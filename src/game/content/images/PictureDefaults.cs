@@ -1,6 +1,3 @@
-using Engine;
-using FenloLib;
-
 namespace Game.Content;
 
 /// <summary>What a picture shows, which decides about its stand-in.</summary>

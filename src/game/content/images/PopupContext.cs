@@ -1,6 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer;
-
 namespace Game.Content;
 
 public static class PopupContext

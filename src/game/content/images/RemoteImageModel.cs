@@ -1,19 +1,13 @@
-using Newtonsoft.Json;
-
 namespace Game.Content;
 
 public sealed class AssetDto
 {
-    [JsonProperty("key")]
     public string? Key { get; init; }
 
-    [JsonProperty("id")]
     public string? Id { get; init; }
 
-    [JsonProperty("url")]
     public string? Url { get; init; }
 
-    [JsonProperty("mimeType")]
     public string? MimeType { get; init; }
 }
 

@@ -1,17 +1,11 @@
-using Game.Backend;
-using Newtonsoft.Json;
-
 namespace Game.Content;
 
 public sealed class RewardIconDto
 {
-    [JsonProperty("code")]
     public string? Code { get; init; }
 
-    [JsonProperty("iconPath")]
     public string? IconPath { get; init; }
 
-    [JsonProperty("assets")]
     public List<AssetDto>? Assets { get; init; }
 }
 

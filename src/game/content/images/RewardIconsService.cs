@@ -1,7 +1,3 @@
-using Engine;
-using Game.Backend;
-using Game.Items;
-
 namespace Game.Content;
 
 /// <summary>The pictures of rewards by item code.</summary>

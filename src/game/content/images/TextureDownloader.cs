@@ -14,12 +14,15 @@ public sealed class TextureDownloader : ITextureDownloader
     readonly HttpClient http;
 
     public TextureDownloader()
-        : this(new SocketsHttpHandler { UseCookies = false })
+        : this(Network.NewClient(TimeSpan.FromSeconds(TimeoutSeconds)))
     {
     }
 
-    internal TextureDownloader(HttpMessageHandler handler) =>
-        http = new HttpClient(handler) { Timeout = TimeSpan.FromSeconds(TimeoutSeconds), MaxResponseContentBufferSize = LargestFile };
+    internal TextureDownloader(HttpClient client)
+    {
+        http = client;
+        http.MaxResponseContentBufferSize = LargestFile;
+    }
 
     public async Task<byte[]?> DownloadAsync(string url, CancellationToken token)
     {

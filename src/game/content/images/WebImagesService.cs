@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Content;
 
 /// <summary>Pictures by their address: from the cache, else from the network, once for all who ask.</summary>

@@ -1,12 +1,16 @@
-using Engine;
-
 namespace Game.Content;
 
 /// <summary>Keeps one text of the app on its object, in whatever language is selected.</summary>
 public abstract class ALocalizationForcer : Component
 {
-    /// <summary>The key of the text.</summary>
-    public string Key { get; set; } = "";
+    string key = "";
+    object?[] values = [];
+
+    public void Show(string key, params object?[] values)
+    {
+        (this.key, this.values) = (key, values);
+        UpdateLabel();
+    }
 
     protected abstract void SetText(string text);
 
@@ -20,7 +24,7 @@ public abstract class ALocalizationForcer : Component
 
     void UpdateLabel()
     {
-        var text = StringDatabase.Instance.Get(Key);
+        var text = LocalizationService.Get(key, values);
         if (text.Contains(StringDatabase.MissingText, StringComparison.Ordinal))
             Debug.LogError(text);
         SetText(text);

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Content;
 
 /// <summary>Keeps a text of the app on its object's label.</summary>
@@ -10,11 +8,12 @@ public sealed class LocalizationForcer : ALocalizationForcer
 
 public static class LocalizedLabels
 {
-    /// <summary>Shows the text of a key from now on, in whatever language is selected.</summary>
-    public static Label Localized(this Label label, string key)
+    /// <summary>Shows a text of the app from now on, in whatever language is selected: on a label, or on whatever has one, such as a button.</summary>
+    public static T Says<T>(this T component, string key, params object?[] values)
+        where T : Component
     {
-        label.Text = LocalizationService.Get(key);
-        label.Object.Add<LocalizationForcer>(forcer => forcer.Key = key);
-        return label;
+        var label = component as Label ?? component.Object.InChildren<Label>()!;
+        (label.Object.Get<LocalizationForcer>() ?? label.Object.Add<LocalizationForcer>()).Show(key, values);
+        return component;
     }
 }

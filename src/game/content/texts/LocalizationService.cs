@@ -1,4 +1,4 @@
-using Engine;
+using System.Globalization;
 
 namespace Game.Content;
 
@@ -13,12 +13,6 @@ public interface ILocalizationService
 
     /// <summary>Lays downloaded texts, by language and key, over the app's own.</summary>
     void ApplyRemoteStrings(IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> textsByLocale);
-
-    string Get(string key);
-
-    string Get(string key, object? value);
-
-    string Get(string key, object?[] values);
 }
 
 public sealed class LocalizationService : ILocalizationService, IOnInitialise, IDisposable
@@ -33,8 +27,11 @@ public sealed class LocalizationService : ILocalizationService, IOnInitialise, I
 
     public Locale SelectedLocale => database.SelectedLocale;
 
-    /// <summary>For code that has no service at hand.</summary>
-    public static string Get(string key) => StringDatabase.Instance.Get(key);
+    /// <summary>How the selected language writes numbers, dates and capitals.</summary>
+    public static CultureInfo Culture => StringDatabase.Instance.SelectedLocale.Culture;
+
+    /// <summary>A text of the app in the selected language.</summary>
+    public static string Get(string key, params object?[] values) => StringDatabase.Instance.Get(key, values);
 
     /// <summary>Brings back the language that the player picked last.</summary>
     public void Initialise()
@@ -55,12 +52,6 @@ public sealed class LocalizationService : ILocalizationService, IOnInitialise, I
 
     public void ApplyRemoteStrings(IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> textsByLocale) =>
         database.Patch(new RemoteStringsPatcher(textsByLocale));
-
-    string ILocalizationService.Get(string key) => database.Get(key);
-
-    public string Get(string key, object? value) => database.Get(key, value);
-
-    public string Get(string key, object?[] values) => database.Get(key, values);
 
     public void Dispose()
     {

@@ -1,4 +1,3 @@
-using Engine;
 using Newtonsoft.Json;
 using Toolkit;
 
@@ -25,7 +24,7 @@ public sealed class TranslationsCache : ITranslationsCache
             return null;
         try
         {
-            var content = JsonConvert.DeserializeObject<TranslationsCacheDto>(File.ReadAllText(path));
+            var content = Json.Read<TranslationsCacheDto>(File.ReadAllText(path));
             if (content?.AppVersion != appVersion)
             {
                 Debug.Log("[Translations] Dropping the cached strings saved by app " + content?.AppVersion);
@@ -51,7 +50,7 @@ public sealed class TranslationsCache : ITranslationsCache
     {
         try
         {
-            Files.WriteWhole(path, JsonConvert.SerializeObject(new TranslationsCacheDto
+            Files.WriteWhole(path, Json.Write(new TranslationsCacheDto
             {
                 AppVersion = appVersion,
                 ETag = translations.ETag,
@@ -78,13 +77,11 @@ public sealed class TranslationsCache : ITranslationsCache
 
     sealed class TranslationsCacheDto
     {
-        [JsonProperty("appVersion")]
         public string? AppVersion { get; init; }
 
         [JsonProperty("etag")]
         public string? ETag { get; init; }
 
-        [JsonProperty("texts")]
         public Dictionary<string, Dictionary<string, string>?>? Texts { get; init; }
     }
 }

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Backend;
-
 namespace Game.Content;
 
 /// <summary>Lays the back end's texts over the app's own: first those from the last start, then the new ones.</summary>

@@ -1,5 +1,3 @@
-using Game.Backend;
-
 namespace Game.Content;
 
 public interface ITranslationsResource

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace FenloLib.AudioLayer;
 
 /// <summary>Lets the button on its object click audibly.</summary>

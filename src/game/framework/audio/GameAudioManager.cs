@@ -1,5 +1,3 @@
-using Engine;
-
 namespace FenloLib.AudioLayer;
 
 /// <summary>The app's one player of music and sound effects. Without a living manager every call does nothing.</summary>

@@ -5,6 +5,17 @@ public static class Mediator
 
     public static void Subscribe<T>(Action<T>? handler) where T : ISystemEvent => MediatorChannel<T>.InSubscribe(handler);
 
+    /// <summary>Hears the message until the token ends.</summary>
+    public static void Subscribe<T>(Action<T> handler, CancellationToken until) where T : ISystemEvent
+    {
+        Subscribe(handler);
+        until.Register(() => UnSubscribe(handler));
+    }
+
+    /// <summary>Hears the message for as long as the component's object lives.</summary>
+    public static void Listen<T>(this Component listener, Action<T> handler) where T : ISystemEvent =>
+        Subscribe(handler, listener.Object.Destroyed);
+
     public static void UnSubscribe<T>(Action<T>? handler) where T : ISystemEvent => MediatorChannel<T>.InUnSubscribe(handler);
 
     public static void Raise<T>(T message) where T : ISystemEvent => MediatorChannel<T>.InRaise(message);

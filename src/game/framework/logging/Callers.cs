@@ -1,12 +1,28 @@
 using System.Diagnostics;
 using System.Reflection;
-using Engine;
 
 namespace FenloLib.CustomLogger;
 
-/// <summary>The app's methods that led to a line of the log, the innermost first, as they are named in the code.</summary>
+/// <summary>Who has written a line of the log.</summary>
 static class Callers
 {
+    [ThreadStatic]
+    static (string File, string Member)? named;
+
+    /// <summary>Type and method, as they are named in the code.</summary>
+    public static string Innermost => named is { } caller
+        ? $"{Path.GetFileName(caller.File.AsSpan()).ToString().Split('.')[0]}.{caller.Member}"
+        : Find().FirstOrDefault("Unknown.Unknown");
+
+    /// <summary>Saves the search for it, which takes longer than everything else that happens to a line.</summary>
+    public static Naming Name(string file, string member)
+    {
+        var before = named;
+        named = (file, member);
+        return new Naming(before);
+    }
+
+    /// <summary>The app's methods that led to the line, the innermost first.</summary>
     public static IEnumerable<string> Find() =>
         new StackTrace().GetFrames().Select(frame => frame.GetMethod()).Where(IsOfTheApp).Select(method => NameOf(method!));
 
@@ -30,4 +46,9 @@ static class Callers
     }
 
     static bool IsGenerated(string name) => name.StartsWith('<');
+
+    public readonly ref struct Naming((string, string)? before)
+    {
+        public void Dispose() => named = before;
+    }
 }

@@ -1,7 +1,5 @@
 using System.Text;
-using Engine;
 using FenloLib.Modules.AppDeclination;
-using Game.Platform;
 using Toolkit;
 
 namespace FenloLib.CustomLogger;

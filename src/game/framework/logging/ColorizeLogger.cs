@@ -4,7 +4,7 @@ namespace FenloLib.CustomLogger;
 public sealed class ColorizeLogger(ICustomLogger inner) : CustomLogger(inner)
 {
     public override void Log(LogLevel level, string message, object? context = null) =>
-        Inner.Log(level, Enabled ? $"<color=#{GetColor(level)}>{message}</color>" : message, context);
+        Inner.Log(level, IsSeen(level) ? $"<color=#{GetColor(level)}>{message}</color>" : message, context);
 
     static string GetColor(LogLevel level) => level switch
     {

@@ -1,5 +1,3 @@
-using Game.Platform;
-
 namespace FenloLib.CustomLogger;
 
 /// <summary>Gives every line to the crash reports, and reports exceptions.</summary>

@@ -9,6 +9,9 @@ public abstract class CustomLogger(ICustomLogger inner) : ICustomLogger
 
     public virtual bool Enabled { get; set; } = true;
 
+    /// <summary>For links that only change how a line looks: nobody sees those that the minimum level holds back.</summary>
+    protected bool IsSeen(LogLevel level) => Enabled && level >= CustomLoggerFactory.GetLogLevelForLogger(Name);
+
     public virtual void Log(LogLevel level, string message, object? context = null) => Inner.Log(level, message, context);
 
     public virtual void Exception(Exception exception, object? context = null) => Inner.Exception(exception, context);

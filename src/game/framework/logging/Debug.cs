@@ -1,4 +1,4 @@
-using Engine;
+using System.Runtime.CompilerServices;
 using FenloLib.CustomLogger;
 
 /// <summary>The app's log. It also takes the place of the engine's handler, so that the engine's own lines run through the same chain.</summary>
@@ -46,21 +46,26 @@ public sealed class Debug : ILogHandler
             facade.global = CustomLoggerFactory.Decorate(Name, decorator);
     }
 
-    public static void Log(object? message, object? context = null) => Instance.global.Debug(Text(message), context);
+    public static void Log(object? message, object? context = null, [CallerFilePath] string file = "", [CallerMemberName] string member = "") =>
+        Write(LogLevel.Debug, message, context, file, member);
 
     public static void LogFormat(string format, params object?[] arguments) => Instance.global.Debug(EngineLog.Format(format, arguments));
 
-    public static void LogInfo(object? message, object? context = null) => Instance.global.Info(Text(message), context);
+    public static void LogInfo(object? message, object? context = null, [CallerFilePath] string file = "", [CallerMemberName] string member = "") =>
+        Write(LogLevel.Info, message, context, file, member);
 
-    public static void LogWarning(object? message, object? context = null) => Instance.global.Warning(Text(message), context);
+    public static void LogWarning(object? message, object? context = null, [CallerFilePath] string file = "", [CallerMemberName] string member = "") =>
+        Write(LogLevel.Warning, message, context, file, member);
 
     public static void LogWarningFormat(string format, params object?[] arguments) => Instance.global.Warning(EngineLog.Format(format, arguments));
 
-    public static void LogError(object? message, object? context = null) => Instance.global.Error(Text(message), context);
+    public static void LogError(object? message, object? context = null, [CallerFilePath] string file = "", [CallerMemberName] string member = "") =>
+        Write(LogLevel.Error, message, context, file, member);
 
     public static void LogErrorFormat(string format, params object?[] arguments) => Instance.global.Error(EngineLog.Format(format, arguments));
 
-    public static void LogCritical(object? message, object? context = null) => Instance.global.Critical(Text(message), context);
+    public static void LogCritical(object? message, object? context = null, [CallerFilePath] string file = "", [CallerMemberName] string member = "") =>
+        Write(LogLevel.Critical, message, context, file, member);
 
     public static void LogCriticalFormat(string format, params object?[] arguments) => Instance.global.Critical(EngineLog.Format(format, arguments));
 
@@ -83,5 +88,9 @@ public sealed class Debug : ILogHandler
         }
     }
 
-    static string Text(object? message) => message?.ToString() ?? "";
+    static void Write(LogLevel level, object? message, object? context, string file, string member)
+    {
+        using (Callers.Name(file, member))
+            Instance.global.Log(level, message?.ToString() ?? "", context);
+    }
 }

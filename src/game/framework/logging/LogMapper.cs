@@ -1,5 +1,3 @@
-using Engine;
-
 namespace FenloLib.CustomLogger;
 
 public static class LogMapper

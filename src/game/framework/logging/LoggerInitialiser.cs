@@ -1,6 +1,4 @@
-using Engine;
 using FenloLib.CustomLogger;
-using Game.Platform;
 
 namespace Game.GameLogger;
 

@@ -7,7 +7,7 @@ public sealed class RainbowColorizeLogger(ICustomLogger inner) : CustomLogger(in
 
     public override void Log(LogLevel level, string message, object? context = null)
     {
-        if (Enabled && level == LogLevel.Info)
+        if (level == LogLevel.Info && IsSeen(level))
             message = string.Concat(message.Select((unit, i) => $"<color=#{Colors[i % Colors.Count]}>{unit}</color>"));
         Inner.Log(level, message, context);
     }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace FenloLib.CustomLogger;
 
 /// <summary>The end of every chain: writes to the engine's log.</summary>

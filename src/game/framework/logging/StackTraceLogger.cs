@@ -4,7 +4,7 @@ namespace FenloLib.CustomLogger;
 public sealed class StackTraceLogger(ICustomLogger inner) : CustomLogger(inner)
 {
     public override void Log(LogLevel level, string message, object? context = null) =>
-        Inner.Log(level, Enabled ? WithStackTrace(message) : message, context);
+        Inner.Log(level, IsSeen(level) ? WithStackTrace(message) : message, context);
 
     static string WithStackTrace(string message) =>
         string.Join(Environment.NewLine, Callers.Find().Select(caller => "  at " + caller).Prepend("Stack trace:").Prepend(message)) + Environment.NewLine;

@@ -6,7 +6,7 @@ public sealed class StructuredLogger(ICustomLogger inner) : CustomLogger(inner)
     public override void Log(LogLevel level, string message, object? context = null)
     {
         if (Enabled)
-            message = $"{level} | {Name} | {Callers.Find().FirstOrDefault("Unknown.Unknown")} | {message}";
+            message = $"{level} | {Name} | {Callers.Innermost} | {message}";
         Inner.Log(level, message, context);
     }
 }

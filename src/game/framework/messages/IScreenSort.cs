@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer;
-
 /// <summary>A message that opens a screen and says where it goes.</summary>
 public interface IScreenSort : ISystemEvent
 {

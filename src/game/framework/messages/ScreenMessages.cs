@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer;
-
 // Messages that open a screen. Those that carry a type of a feature stand in that feature's folder.
 
 public readonly record struct OpenInventory(PushMode PushMode) : IScreenSort;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Toolkit.PoolManagerFolder;
 
 /// <summary>The copies of one template: those in use, and those that wait under its object for the next request.</summary>

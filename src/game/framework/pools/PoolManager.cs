@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Toolkit.PoolManagerFolder;
 
 /// <summary>Pools of repeated elements, one for each template.</summary>

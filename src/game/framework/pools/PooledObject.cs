@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Toolkit.PoolManagerFolder;
 
 /// <summary>Ties an element to the pool that made it.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace SorvelLib.Extensions;
 
 public static class ImageExtensions

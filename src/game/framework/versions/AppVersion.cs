@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Toolkit;
 
 public static class AppVersion

@@ -1,5 +1,3 @@
-using FenloLib;
-
 namespace Toolkit;
 
 public static class BuildVersion

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Toolkit;
 
 /// <summary>Writes the app's version on the label of its object.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace FenloLib.VibrationLayer;
 
 /// <summary>Lets the phone tick when the button on its object is pressed.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Haptics;
 
 namespace FenloLib.VibrationLayer;

@@ -1,4 +1,4 @@
-namespace Game.Boosters;
+namespace Game.Machines;
 
 public interface IBoostersManager
 {

@@ -1,6 +1,4 @@
-using Game.Sockets;
-
-namespace Game.Boosters;
+namespace Game.Machines;
 
 public interface IMatchBoostersService
 {

@@ -1,5 +1,3 @@
-using Engine;
-using FenloLib.AudioLayer;
 using FenloLib.VibrationLayer;
 
 namespace Game.JentriControls;

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Sockets;
-
 namespace Game.JentriControls;
 
 /// <summary>

@@ -1,8 +1,6 @@
-using Newtonsoft.Json;
-
 namespace Game.JentriControls;
 
 /// <summary>"machine:control" as it is sent.</summary>
-public sealed record MoveRequestDto([property: JsonProperty("type")] string Type, [property: JsonProperty("payload")] MovePayloadDto Payload);
+public sealed record MoveRequestDto(string Type, MovePayloadDto Payload);
 
-public sealed record MovePayloadDto([property: JsonProperty("controlKey")] string ControlKey);
+public sealed record MovePayloadDto(string ControlKey);

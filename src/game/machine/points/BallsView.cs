@@ -1,8 +1,3 @@
-using Engine;
-using Game.Content;
-using Game.Games;
-using Game.Theme;
-
 namespace Game.Machines;
 
 /// <summary>What a ball of each colour is worth, in a row for each.</summary>

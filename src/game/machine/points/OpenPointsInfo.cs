@@ -1,5 +1,2 @@
-using FenloLib.NavigationLayer;
-using Game.Games;
-
 /// <summary>Shows what a ball of each colour is worth in a game.</summary>
-public readonly record struct OpenPointsInfo(PushMode PushMode, IReadOnlyDictionary<BallColor, int> Values) : ISystemEvent;
+public readonly record struct OpenPointsInfo(PushMode PushMode, IReadOnlyDictionary<BallColor, int> Values) : IScreenSort;

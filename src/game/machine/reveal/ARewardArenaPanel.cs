@@ -1,15 +1,5 @@
-using Engine;
-using FenloLib.AudioLayer;
-using FenloLib.NavigationLayer;
 using FenloLib.VibrationLayer;
-using Game.Content;
-using Game.Games;
-using Game.Items;
 using Game.Machines.MachineSystem;
-using Game.Matchmaking;
-using Game.Rewards;
-using Game.Session;
-using Game.Theme;
 using Toolkit.PoolManagerFolder;
 
 namespace Game.GameFlow;
@@ -35,9 +25,9 @@ public abstract class ARewardArenaPanel : GenericPopup
     protected string CurrencyCode => Game.CurrencyCode ?? ItemCodes.Cash;
 
     /// <summary>Ends when the screen stands, before its reveal.</summary>
-    public Task OnShow(GameModel game, PushMode pushMode)
+    public Task OnShow(PushMode pushMode)
     {
-        Game = game;
+        Game = lobbyService.GetGameModel()!;
         isToBeRevealed = true;
         ShowPlayers([.. lobbyService.GetSnapshot().Players.OrderByDescending(player => player.PlayerModel.PlayerId == playerModel.PlayerId)]);
         BuildReward();
@@ -61,12 +51,12 @@ public abstract class ARewardArenaPanel : GenericPopup
         var place = panel.PanelCanvasGroup.Object;
         Build.Backdrop(place);
         panel.AddContent(place);
-        Build.Text(place, "", TextStyles.Title).Localized(LocKeys.Match.Prize).At(0, 96, 1000, 90, Alignment.UpperCenter);
+        Build.Text(place, "", TextStyles.Title).Says(LocKeys.Match.Prize).At(0, 96, 1000, 90, Alignment.UpperCenter);
         var row = Build.Row(place, 20).At(0, 248, 1080, 304, Alignment.UpperCenter);
         row.SizesChildren = Axes.None;
         var (left, middle, right) = (RewardArenaAvatar.Create(row.Object, false), RewardArenaAvatar.Create(row.Object, true), RewardArenaAvatar.Create(row.Object, false));
         panel.players = [middle, left, right];
-        Build.Text(place, "", TextStyles.Heading).Localized(LocKeys.Tutorial.MatchStarts).At(0, 110, 1000, 70, Alignment.LowerCenter);
+        Build.Text(place, "", TextStyles.Heading).Says(LocKeys.Tutorial.MatchStarts).At(0, 110, 1000, 70, Alignment.LowerCenter);
         return panel;
     }
 
@@ -84,8 +74,6 @@ public abstract class ARewardArenaPanel : GenericPopup
         foreach (var (i, player) in players.Index())
             player.Hop(height, 0.05f * i);
     }
-
-    protected override void OnCreate() => Initialise();
 
     /// <summary>Whatever fails on the way: the player has paid for this match, so it begins.</summary>
     async Task RevealAsync()

@@ -1,9 +1,3 @@
-using Engine;
-using Game.Matchmaking;
-using Game.Profile;
-using Game.Session;
-using Game.Theme;
-
 namespace Game.GameFlow;
 
 /// <summary>One of those who play for the prize.</summary>

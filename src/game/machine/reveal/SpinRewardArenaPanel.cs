@@ -1,10 +1,5 @@
-using Engine;
-using FenloLib.AudioLayer;
 using FenloLib.VibrationLayer;
-using Game.Content;
 using Game.GameFlow.Wheel;
-using Game.Shop;
-using Game.Theme;
 
 namespace Game.GameFlow;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using Game.Theme;
-using Game.Ui;
-
 namespace Game.GameFlow;
 
 public sealed partial class StandardArenaGiftBox

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-using FenloLib.AudioLayer;
 using FenloLib.VibrationLayer;
 
 namespace Game.GameFlow;

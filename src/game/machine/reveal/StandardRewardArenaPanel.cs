@@ -1,7 +1,3 @@
-using Engine;
-using Game.Content;
-using Game.Shop;
-
 namespace Game.GameFlow;
 
 /// <summary>The prize jumps out of a chest.</summary>

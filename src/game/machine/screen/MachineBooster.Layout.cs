@@ -1,9 +1,3 @@
-using System.Numerics;
-using Engine;
-using FenloLib.AudioLayer;
-using Game.Items;
-using Game.Theme;
-
 namespace Game.Machines;
 
 public sealed partial class MachineBooster

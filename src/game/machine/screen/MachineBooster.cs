@@ -1,10 +1,3 @@
-using Engine;
-using FenloLib.AudioLayer;
-using Game.Boosters;
-using Game.Items;
-using Game.Sockets;
-using Game.Theme;
-
 namespace Game.Machines;
 
 /// <summary>One kind of booster that the player may use in this match.</summary>

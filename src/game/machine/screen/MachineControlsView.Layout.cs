@@ -1,8 +1,4 @@
-using Engine;
-using Game.Content;
 using Game.JentriControls;
-using Game.Theme;
-using Game.Ui;
 
 namespace Game.Machines;
 
@@ -40,7 +36,7 @@ public sealed partial class MachineControlsView
         view.LeftButton = Build.HoldButton<JentriButton>(view.playerControls, -90).At(26, 486);
         view.RightButton = Build.HoldButton<JentriButton>(view.playerControls, 90).At(402, 486);
         view.BackButton = Build.HoldButton<JentriButton>(view.playerControls, 180).At(214, 604);
-        view.CatchButton = Build.DropButton<JentriButton>(view.playerControls, LocalizationService.Get(LocKeys.Machine.Grab)).At(46, 390, Alignment.UpperRight);
+        view.CatchButton = Build.DropButton<JentriButton>(view.playerControls, "").Says(LocKeys.Machine.Grab).At(46, 390, Alignment.UpperRight);
         view.dropLook = view.CatchButton.Object.Get<DropLook>()!;
 
         view.enemyView = MachineEnemyView.Create(view.Object).At(0, 342, Alignment.UpperCenter);

@@ -1,9 +1,3 @@
-using Engine;
-using FenloLib.AudioLayer;
-using Game.Boosters;
-using Game.Content;
-using Game.Matchmaking;
-using Game.Sockets;
 using Toolkit.PoolManagerFolder;
 
 namespace Game.Machines;

@@ -1,10 +1,4 @@
 using System.Globalization;
-using Engine;
-using FenloLib.AudioLayer;
-using Game.Content;
-using Game.Matchmaking;
-using Game.Profile;
-using Game.Theme;
 
 namespace Game.Machines;
 
@@ -37,7 +31,7 @@ public sealed class MachineEnemyView : Component
         Label AddFact(float left, string caption)
         {
             var well = Build.Box(place, Boxes.Flat(Palette.Violet.WithAlpha(0.5f), 36), caption).At(left, 310, 300, 154);
-            Build.Text(well.Object, "", TextStyles.Label.In(Palette.Lilac)).Localized(caption).Fill(16, 18, 16, 94);
+            Build.Text(well.Object, "", TextStyles.Label.In(Palette.Lilac)).Says(caption).Fill(16, 18, 16, 94);
             return Build.Text(well.Object, "", TextStyles.Black(60)).Fill(16, 66, 16, 18);
         }
     }
@@ -49,7 +43,7 @@ public sealed class MachineEnemyView : Component
         if (cachedPlayer != player.PlayerModel.PlayerId)
             cosmeticAvatar.Setup(profile);
         cachedPlayer = player.PlayerModel.PlayerId;
-        userName.Text = Label.Escape(profile.Nickname ?? "");
+        userName.Text = profile.Nickname ?? "";
         games.Text = $"{profile.Games}";
         wins.Text = $"{profile.Wins}";
         rate.Text = profile.Rate.ToString("0.00", CultureInfo.CurrentCulture);

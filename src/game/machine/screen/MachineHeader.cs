@@ -1,9 +1,3 @@
-using Engine;
-using Game.Content;
-using Game.Matchmaking;
-using Game.Sockets;
-using Game.Theme;
-
 namespace Game.Machines;
 
 /// <summary>Everybody who plays, with their scores; the local player in the middle. Above them the prize and the time.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using Game.Profile;
-using Game.Theme;
-
 namespace Game.Machines;
 
 public sealed partial class MachineHeaderAvatar

@@ -1,9 +1,3 @@
-using Engine;
-using FenloLib.AudioLayer;
-using Game.Matchmaking;
-using Game.Profile;
-using Game.Sockets;
-
 namespace Game.Machines;
 
 /// <summary>One player's place in the header.</summary>
@@ -37,7 +31,7 @@ public sealed partial class MachineHeaderAvatar : Component, IPointerClick
         Object.IsActive = true;
         if (player.PlayerModel.Profile is not { } profile)
             return;
-        nickname.Text = Label.Escape(profile.Nickname ?? "");
+        nickname.Text = profile.Nickname ?? "";
         cosmeticAvatar.Setup(profile);
     }
 

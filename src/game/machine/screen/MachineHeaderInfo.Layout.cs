@@ -1,6 +1,3 @@
-using Engine;
-using Game.Theme;
-
 namespace Game.Machines;
 
 public sealed partial class MachineHeaderInfo

@@ -1,8 +1,3 @@
-using Engine;
-using FenloLib.AudioLayer;
-using Game.Content;
-using Game.Shop;
-
 namespace Game.Machines;
 
 /// <summary>What is played for, and how much time is left.</summary>

@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer;
-
 namespace Game.Machines;
 
 public sealed partial class MachinePanel

@@ -1,11 +1,4 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Boosters;
-using Game.Content;
-using Game.Games;
 using Game.Machines.MachineSystem;
-using Game.Matchmaking;
-using Game.Session;
 using Game.Video;
 using Toolkit.PoolManagerFolder;
 
@@ -26,23 +19,22 @@ public sealed partial class MachinePanel : GenericPopup
     public override string BusinessName => "Machine";
 
     /// <summary>Makes the screen ready for one match.</summary>
-    public void Initialise(GameModel game)
+    public void Prepare()
     {
-        base.Initialise();
         // The last match may have ended behind them.
-        Settings.Initialise();
+        Settings.CloseGenericPanel(true, 0).Forget();
         Header.Initialise(lobbyService, rewardIconsService, playerModel.PlayerId);
         Header.OnSeatClicked = machineController.AvatarChangeRequest;
         Controls.Initialise(lobbyService, matchBoostersService);
-        points.SetBallValues(game.BallValues);
+        points.SetBallValues(lobbyService.GetGameModel()!.BallValues);
         StreamView.ShowLoading();
-        machineController.Init(this, game);
-        machineController.Close += Close;
+        machineController.Init(this);
+        machineController.Close += Leave;
     }
 
     public void StartSession(MachineStreamModel stream) => machineController.StartSession(stream);
 
-    public Task OnShow(PushMode pushMode) => NavigationManager.PushAsync(this, pushMode, instant: false);
+    public Task OnShow(PushMode pushMode) => OpenAsync(pushMode);
 
     protected override void OnFocus(bool gained)
     {
@@ -50,13 +42,13 @@ public sealed partial class MachinePanel : GenericPopup
             machineController.HandleFocusGained();
     }
 
-    protected override void OnDestroy() => machineController.Close -= Close;
+    protected override void OnDestroy() => machineController.Close -= Leave;
 
-    void Close(bool instant) => CloseAsync(instant).Forget();
+    void Leave(bool instant) => CloseAsync(instant).Forget();
 
     async Task CloseAsync(bool instant)
     {
-        machineController.Close -= Close;
+        machineController.Close -= Leave;
         machineController.EndVisit();
         await NavigationManager.CloseAsync(this, instant);
         Controls.OnClose();

@@ -1,8 +1,4 @@
-using Engine;
-using FenloLib.AudioLayer;
-using FenloLib.NavigationLayer;
 using FenloLib.VibrationLayer;
-using Game.Content;
 
 namespace Game.Machines;
 
@@ -18,14 +14,11 @@ public sealed partial class MachineSettings : GenericPopup
 
     public void OnShow()
     {
-        dialog.Title = LocalizationService.Get(LocKeys.Settings.Title);
         soundToggle.SetSilently(GameAudioManager.IsSfxEnabled);
         musicToggle.SetSilently(GameAudioManager.IsMusicEnabled);
         vibrationToggle.SetSilently(VibrationManager.IsEnabled);
         ShowGenericPanel(false, Timing).Forget();
     }
-
-    protected override void OnCreate() => Initialise();
 
     static void Switch(bool isOn, Action on, Action off)
     {

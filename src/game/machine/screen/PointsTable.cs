@@ -1,7 +1,3 @@
-using Engine;
-using Game.Games;
-using Game.Theme;
-
 namespace Game.Machines;
 
 /// <summary>What the balls are worth, small enough to stay in view during a match.</summary>

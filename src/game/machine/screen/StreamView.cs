@@ -1,7 +1,3 @@
-using Engine;
-using Game.Content;
-using Game.Theme;
-
 namespace Game.Machines;
 
 /// <summary>The machine's live picture over its whole rectangle, cropped, never squeezed; without one it says what is going on.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-using Game.Games;
 using Game.Machines.MachineSystem.Networking;
 using Game.Video;
 
@@ -20,7 +18,7 @@ public interface IMachineController
     /// <summary>Where the prize belongs.</summary>
     RectTransform? RewardIconRect { get; }
 
-    void Init(MachinePanel screen, GameModel game);
+    void Init(MachinePanel screen);
 
     void StartSession(MachineStreamModel stream);
 

@@ -1,12 +1,4 @@
-using Engine;
-using FenloLib.AudioLayer;
-using FenloLib.NavigationLayer;
-using Game.Backend;
-using Game.Content;
-using Game.Items;
 using Game.Machines.MachineSystem.Networking;
-using Game.Sockets;
-using Game.Ui;
 
 namespace Game.Machines.MachineSystem;
 
@@ -97,7 +89,7 @@ public sealed partial class MachineController
         if (string.IsNullOrEmpty(match.MatchId))
         {
             Debug.LogError("Aborting session: match:start arrived without matchId");
-            Inform(texts.Get(LocKeys.Shared.GenericError));
+            Inform(LocalizationService.Get(LocKeys.Shared.GenericError));
             Close?.Invoke(false);
             return;
         }
@@ -145,7 +137,7 @@ public sealed partial class MachineController
         if (!IsCurrent("match:times:up", end.MatchId))
             return;
         isTimeUp = true;
-        CancellationTokenHelper.CancelAndDispose(ref outOfMoves);
+        outOfMoves.Stop();
         StopPlaying();
         screen!.Header.Info.UpdateTimer(0);
         screen.Controls.ShowBlocker(LocKeys.Machine.TimeSUp);
@@ -158,7 +150,7 @@ public sealed partial class MachineController
             ? isListening && isInCharge && end.Standings.Any(player => player.PlayerId == PlayerId)
             : IsCurrent("match:end", end.MatchId);
         if (isCurrent)
-            ShowResultsAsync(end, visit!.Token).Forget();
+            ShowResultsAsync(end, visit).Forget();
     }
 
     async Task ShowResultsAsync(MatchEndedModel end, CancellationToken ended)
@@ -166,7 +158,7 @@ public sealed partial class MachineController
         StopListeningToMatch();
         StopPlaying();
         screen!.Settings.CloseGenericPanel(false, 0.4f).Forget();
-        Mediator.Raise(new OpenResultsScreen(lobby.GetGameModel() ?? game!, end.Standings, end.LevelProgression, PushMode.InFront));
+        Mediator.Raise(new OpenResultsScreen(lobby.GetGameModel()!, end.Standings, end.LevelProgression, PushMode.InFront));
         await Wait.Seconds(ResultsSeconds, ended);
         Close?.Invoke(false);
     }
@@ -221,7 +213,7 @@ public sealed partial class MachineController
     void OnDisconnected()
     {
         isCutOff = true;
-        CancellationTokenHelper.CancelAndDispose(ref outOfMoves);
+        outOfMoves.Stop();
         UpdateInteractableUI(areInputsWanted);
         if (!isTimeUp)
             screen!.Controls.ShowBlocker(LocKeys.Network.ConnectionIssue);
@@ -238,14 +230,14 @@ public sealed partial class MachineController
     async Task OfferSupportAsync()
     {
         if (await popupController.ShowQuestion(
-            texts.Get(LocKeys.Network.ConnectionTimedOut), texts.Get(LocKeys.Network.PleaseContactSupport),
-            texts.Get(LocKeys.Network.OpenSupport), texts.Get(LocKeys.Popup.Okay), highlightYes: false, yesIsLeft: false))
+            LocalizationService.Get(LocKeys.Network.ConnectionTimedOut), LocalizationService.Get(LocKeys.Network.PleaseContactSupport),
+            LocalizationService.Get(LocKeys.Network.OpenSupport), LocalizationService.Get(LocKeys.Popup.Okay), highlightYes: false, yesIsLeft: false))
             Mediator.Raise(new OpenSupportPanel(PushMode.InFront));
     }
 
     async Task ShowOutOfMovesAsync()
     {
-        var thisTime = CancellationTokenHelper.Reset(ref outOfMoves, visit!.Token).Token;
+        var thisTime = outOfMoves.Start();
         screen!.Controls.ShowBlocker(LocKeys.Machine.OutOfMoves);
         await Wait.Seconds(OutOfMovesSeconds, thisTime);
         screen.Controls.ShowBlocker(null);

@@ -1,56 +1,31 @@
-using Engine;
-using FenloLib.AudioLayer;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-using Game.Analytics;
-using Game.Boosters;
-using Game.Content;
-using Game.Games;
-using Game.Items;
 using Game.JentriControls;
-using Game.Matchmaking;
-using Game.Session;
-using Game.Sockets;
-using Game.Ui;
 using Game.Video;
 
 namespace Game.Machines.MachineSystem;
 
-public sealed partial class MachineController : IMachineController, IDisposable
+public sealed partial class MachineController(
+    IPopupController popupController,
+    ILobbyService lobby,
+    IBoostersManager boostersManager,
+    IPlayerManager playerManager,
+    IMatchmakingService matchmaking,
+    ISocketService sockets,
+    IGameplayAnalytics analytics,
+    IRewardIconsService rewardIcons,
+    TimeProvider clock,
+    MachineStreamInteractor stream) : IMachineController, IOnStart, IDisposable
 {
     const int LeaveMatchWaitSeconds = 2;
     const string MotorSound = "claw_motor";
 
-    readonly IPopupController popupController;
-    readonly ILobbyService lobby;
-    readonly IBoostersManager boostersManager;
-    readonly IPlayerManager playerManager;
-    readonly IMatchmakingService matchmaking;
-    readonly ISocketService sockets;
-    readonly ILocalizationService texts;
-    readonly IGameplayAnalytics analytics;
-    readonly IRewardIconsService rewardIcons;
-    readonly TimeProvider clock;
-    readonly MachineStreamInteractor stream;
+    readonly Latest visits = new(), outOfMoves = new();
 
     // Set during a visit.
     MachinePanel? screen;
-    GameModel? game;
     JentriCommandsController? commands;
-    CancellationTokenSource? visit, outOfMoves;
+    CancellationToken visit;
     bool areInputsWanted, isCutOff, isBlind, isInCharge;
     int grabsAtDrop;
-
-    public MachineController(
-        IPopupController popupController, ILobbyService lobby, IBoostersManager boostersManager, IPlayerManager playerManager, IMatchmakingService matchmaking,
-        ISocketService sockets, ILocalizationService texts, IGameplayAnalytics analytics, IRewardIconsService rewardIcons, TimeProvider clock,
-        IStreamConnectionFactory connections, IStreamFrameRateLimiter frameRateLimiter)
-    {
-        (this.popupController, this.lobby, this.boostersManager, this.playerManager) = (popupController, lobby, boostersManager, playerManager);
-        (this.matchmaking, this.sockets, this.texts, this.analytics) = (matchmaking, sockets, texts, analytics);
-        (this.rewardIcons, this.clock) = (rewardIcons, clock);
-        stream = new MachineStreamInteractor(connections, frameRateLimiter);
-        stream.StreamUnavailable += () => LookForPictureAsync(visit!.Token).Forget();
-    }
 
     public event Action<bool>? Close;
 
@@ -62,20 +37,22 @@ public sealed partial class MachineController : IMachineController, IDisposable
 
     int CurrentAvailableMoves => lobby.FindPlayer(PlayerId)?.CurrentMoves ?? 0;
 
-    public void Init(MachinePanel machinePanel, GameModel gameModel)
+    public void Start() => stream.StreamUnavailable += () => LookForPictureAsync(visit).Forget();
+
+    public void Init(MachinePanel machinePanel)
     {
         // The screen of the last match may still be on its way out.
         ForceTeardown();
-        (screen, game) = (machinePanel, gameModel);
+        screen = machinePanel;
         isInCharge = isCutOff = isBlind = false;
-        var ended = CancellationTokenHelper.Reset(ref visit, machinePanel.Object.Destroyed).Token;
+        visit = visits.Start();
 
         BindControls(machinePanel.Controls);
         machinePanel.Header.Info.SettingsButton.Clicked = machinePanel.Settings.OnShow;
-        machinePanel.Settings.OnLeave = () => LeaveAsync(ended).Forget();
+        machinePanel.Settings.OnLeave = () => LeaveAsync(visit).Forget();
         lobby.OnChanged += OnLobbyChanged;
 
-        var currency = lobby.GetGameModel()?.CurrencyCode ?? gameModel.CurrencyCode ?? ItemCodes.Cash;
+        var currency = lobby.GetGameModel()?.CurrencyCode ?? ItemCodes.Cash;
         machinePanel.Header.Info.SetReward(0, rewardIcons.GetIconForReward(currency, machinePanel.BusinessName), currency);
         machinePanel.Header.Info.UpdateTimer(0);
         machinePanel.Controls.ShowBlocker(null);
@@ -99,7 +76,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
     public void StartGame()
     {
         commands?.SendStart();
-        analytics.Track_MatchStart(game);
+        analytics.Track_MatchStart(lobby.GetGameModel());
     }
 
     public void UpdateRewardAmount(int amount) => screen?.Header.Info.UpdateRewardAmount(amount);
@@ -124,11 +101,11 @@ public sealed partial class MachineController : IMachineController, IDisposable
             return;
         StopListeningToMatch();
         StopPlaying();
-        CancellationTokenHelper.CancelAndDispose(ref visit);
-        CancellationTokenHelper.CancelAndDispose(ref outOfMoves);
+        visits.Stop();
+        outOfMoves.Stop();
         lobby.OnChanged -= OnLobbyChanged;
         stream.Stop();
-        (commands, screen, game) = (null, null, null);
+        (commands, screen) = (null, null);
         Closed?.Invoke();
     }
 
@@ -221,7 +198,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
         }
         else if (code == ItemCodes.EnergyBooster)
         {
-            CancellationTokenHelper.CancelAndDispose(ref outOfMoves);
+            outOfMoves.Stop();
             screen?.Controls.ShowBlocker(null);
             // Out of grabs, the machine had refused to open one.
             commands?.SendStart();
@@ -232,7 +209,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
     {
         screen?.Settings.CloseGenericPanel(false, 0.4f).Forget();
         var wantsToLeave = await popupController.ShowQuestion(
-            texts.Get(LocKeys.Machine.LeaveGameTitle), texts.Get(LocKeys.Machine.LeaveGameQuestion), "YES", "NO", highlightYes: false, yesIsLeft: true);
+            LocalizationService.Get(LocKeys.Machine.LeaveGameTitle), LocalizationService.Get(LocKeys.Machine.LeaveGameQuestion), "YES", "NO", highlightYes: false, yesIsLeft: true);
         if (!wantsToLeave || ended.IsCancellationRequested)
             return;
         analytics.Track_MatchLeave();
@@ -255,7 +232,7 @@ public sealed partial class MachineController : IMachineController, IDisposable
 
     async Task LookForPictureAsync(CancellationToken ended)
     {
-        await popupController.ShowInfoAndWait(texts.Get(LocKeys.Machine.StreamLost), null, null);
+        await popupController.ShowInfoAndWait(LocalizationService.Get(LocKeys.Machine.StreamLost), null, null);
         if (!ended.IsCancellationRequested)
             stream.Restart();
     }

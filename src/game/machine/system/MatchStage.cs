@@ -1,15 +1,11 @@
-using Engine;
-using FenloLib.NavigationLayer;
 using Game.GameFlow;
-using Game.Games;
 using Game.Machines.MachineSystem.Networking;
-using Game.Matchmaking;
 using Game.Video;
 using Toolkit.PoolManagerFolder;
 
 namespace Game.Machines.MachineSystem;
 
-public sealed class MatchStage(IMachineController machineController) : IMatchStage
+public sealed class MatchStage(IMachineController machineController, ILobbyService lobby) : IMatchStage
 {
     static readonly Template<MachinePanel> MachineTemplate = new("Machine", MachinePanel.Create);
     static readonly Template<ARewardArenaPanel> StandardArenaTemplate = new("RewardArena", StandardRewardArenaPanel.Create);
@@ -21,18 +17,18 @@ public sealed class MatchStage(IMachineController machineController) : IMatchSta
         remove => machineController.Closed -= value;
     }
 
-    public void OpenMachine(GameModel game, MachineStreamModel stream)
+    public void OpenMachine(MachineStreamModel stream)
     {
         var screen = PoolManager.InstantiatePooledObject(MachineTemplate);
-        screen.Initialise(game);
+        screen.Prepare();
         screen.OnShow(PushMode.Behind).Forget();
         screen.StartSession(stream);
     }
 
-    public Task ShowArena(GameModel game)
+    public Task ShowArena()
     {
         machineController.TakeOver();
-        return PoolManager.InstantiatePooledObject(game.IsSpinArena ? SpinArenaTemplate : StandardArenaTemplate).OnShow(game, PushMode.Behind);
+        return PoolManager.InstantiatePooledObject(lobby.GetGameModel()!.IsSpinArena ? SpinArenaTemplate : StandardArenaTemplate).OnShow(PushMode.Behind);
     }
 
     public void HandleRejoin(ActiveMatchModel match) => machineController.HandleRejoin(match);

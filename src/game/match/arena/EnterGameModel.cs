@@ -1,22 +1,16 @@
-using Newtonsoft.Json;
-
 namespace Game.MainMenu.Arena;
 
 public sealed class EnterGameRequestDto
 {
-    [JsonProperty("gameConfigId")]
     public string? GameConfigId { get; init; }
 
-    [JsonProperty("stake")]
     public int Stake { get; init; }
 
-    [JsonProperty("updatedAt")]
     public string? UpdatedAt { get; init; }
 }
 
 public sealed class EnterGameResponseDto
 {
-    [JsonProperty("queueId")]
     public string? QueueId { get; init; }
 }
 

@@ -1,45 +1,29 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Backend;
-using Game.Content;
-using Game.Games;
-using Game.Items;
-
 namespace Game.MainMenu.Arena;
 
 /// <summary>Loads the games, keeps the cards in step with them, and lets the player in.</summary>
-public sealed class GamesCreatorController : IDisposable
+public sealed class GamesCreatorController(
+    GamesCreatorView view,
+    IEndpointResource endpoints,
+    INetworkStatusController bars,
+    IConnectionIssueController connectionIssues,
+    IIconsService icons,
+    CancellationToken ended) : IOnStart
 {
     const string ArenaLayoutPrefKey = "Arena.Layout";
 
     /// <summary>A spinner that only flashes up looks like a fault.</summary>
     const float LeastLoadingSeconds = 1.5f;
 
-    readonly GamesCreatorView view;
-    readonly IEndpointResource endpoints;
-    readonly INetworkStatusController bars;
-    readonly IConnectionIssueController connectionIssues;
-    readonly IIconsService icons;
-    readonly ILocalizationService localization;
-    readonly CancellationToken destroyed;
-
+    readonly PlayerCall entry = new();
+    readonly Latest loading = new(ended);
     IReadOnlyList<GameModel> availableGames = [];
     string currentGameRewardCode = ItemCodes.Cash;
-    CancellationTokenSource? loading;
-    bool isEntering;
 
-    public GamesCreatorController(
-        GamesCreatorView view,
-        IEndpointResource endpoints,
-        INetworkStatusController bars,
-        IConnectionIssueController connectionIssues,
-        IIconsService icons,
-        ILocalizationService localization,
-        CancellationToken destroyed)
+    IReadOnlyList<GameModel> GamesOfTab => [.. availableGames.Where(game => game.CurrencyCode == currentGameRewardCode)];
+
+    public void Start()
     {
-        (this.view, this.endpoints, this.bars, this.connectionIssues, this.icons, this.localization, this.destroyed) =
-            (view, endpoints, bars, connectionIssues, icons, localization, destroyed);
-
+        bars.StartNetworkLoop(ended);
         view.SetGamesRewardSelected(currentGameRewardCode);
         var saved = (ArenaLayout)Preferences.GetInt(ArenaLayoutPrefKey, (int)ArenaLayout.Grid);
         SetLayout(Enum.IsDefined(saved) ? saved : ArenaLayout.Grid);
@@ -47,24 +31,21 @@ public sealed class GamesCreatorController : IDisposable
         view.GamesRewardCodeSelected += SelectGamesReward;
         view.LayoutSelected += SelectLayout;
         view.TryAgainClicked += Refresh;
-        Mediator.Subscribe<ForceGamesRefresh>(OnForceGamesRefresh);
-        Mediator.Subscribe<ReplayGame>(OnReplayGame);
-        Mediator.Subscribe<LocalizationChanged>(OnLocalizationChanged);
+        Mediator.Subscribe<ForceGamesRefresh>(_ => Refresh(), ended);
+        Mediator.Subscribe<ReplayGame>(message => EnterGame(message.Model).Forget(), ended);
+        Mediator.Subscribe<LocalizationChanged>(_ => RefreshTexts(), ended);
     }
-
-    IReadOnlyList<GameModel> GamesOfTab => [.. availableGames.Where(game => game.CurrencyCode == currentGameRewardCode)];
 
     /// <summary>A newer load takes the place of one that is under way. Cards that are there stay until the answer comes.</summary>
     public async Task StartLoadingGames()
     {
-        loading?.Cancel();
-        var own = loading = CancellationTokenSource.CreateLinkedTokenSource(destroyed);
+        var token = loading.Start();
         ShowWhyEmpty();
         try
         {
-            var request = ShortWait.For(limit => endpoints.GetAvailableGames(ItemCodes.Cash, includeFilter: false, limit), own.Token);
-            await Task.WhenAll(request, Wait.Seconds(LeastLoadingSeconds, own.Token));
-            own.Token.ThrowIfCancellationRequested();
+            var request = ShortWait.For(limit => endpoints.GetAvailableGames(ItemCodes.Cash, includeFilter: false, limit), token);
+            await Task.WhenAll(request, Wait.Seconds(LeastLoadingSeconds, token));
+            token.ThrowIfCancellationRequested();
             var answer = await request;
             if (answer is { Success: true, Data.Games: var games })
             {
@@ -78,31 +59,18 @@ public sealed class GamesCreatorController : IDisposable
         }
         finally
         {
-            if (loading == own)
+            if (!token.IsCancellationRequested)
                 StopLoadingGames();
         }
     }
 
     public void StopLoadingGames()
     {
-        loading?.Cancel();
-        loading = null;
+        loading.Stop();
         ShowWhyEmpty();
     }
 
-    public void Dispose()
-    {
-        loading?.Cancel();
-        Mediator.UnSubscribe<ForceGamesRefresh>(OnForceGamesRefresh);
-        Mediator.UnSubscribe<ReplayGame>(OnReplayGame);
-        Mediator.UnSubscribe<LocalizationChanged>(OnLocalizationChanged);
-    }
-
-    void OnForceGamesRefresh(ForceGamesRefresh message) => Refresh();
-
-    void OnReplayGame(ReplayGame message) => EnterGame(message.Model).Forget();
-
-    void OnLocalizationChanged(LocalizationChanged message)
+    void RefreshTexts()
     {
         foreach (var card in view.ActiveMachines)
             card.SetupDummy(card.Model);
@@ -142,8 +110,8 @@ public sealed class GamesCreatorController : IDisposable
     void ShowWhyEmpty()
     {
         var isEmpty = view.ActiveMachines.Count == 0;
-        view.SpinnerSetActive(isEmpty && loading is not null);
-        view.NoDataSetActive(isEmpty && loading is null);
+        view.SpinnerSetActive(isEmpty && loading.IsRunning);
+        view.NoDataSetActive(isEmpty && !loading.IsRunning);
     }
 
     // A card whose game did not change keeps its picture.
@@ -170,79 +138,50 @@ public sealed class GamesCreatorController : IDisposable
         card.PlayAction = () => EnterGame(game).Forget();
     }
 
-    /// <summary>One entry at a time: a second tap must not pay twice.</summary>
     async Task EnterGame(GameModel game)
     {
-        if (isEntering)
-            return;
         if (game.IsSpinArena)
         {
-            Mediator.Raise(new ShowInfoExternal(localization.Get(LocKeys.Arena.SpinUnavailable)));
+            Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Arena.SpinUnavailable)));
             return;
         }
 
-        isEntering = true;
-        try
-        {
-            if (await HasGoodConnection())
-                await WithLoadingScreen(async () => Decide(game, await ShortWait.For(limit => endpoints.RequestToEnterGame(game, limit), destroyed)));
-        }
-        finally
-        {
-            isEntering = false;
-        }
+        var answer = await entry.Ask(
+            async limit => await HasGoodConnection(limit) ? await endpoints.RequestToEnterGame(game, limit) : Response<EnterGameModel>.Handled,
+            ended,
+            refusal => Explain(game, refusal));
+        if (answer is { Success: true, Data.QueueId: { Length: > 0 } queueId })
+            Mediator.Raise(new OpenCreateLobby(game, queueId, PushMode.InFront));
+        else if (answer.Success)
+            Explain(game, answer);
     }
 
-    async Task<bool> HasGoodConnection()
+    async Task<bool> HasGoodConnection(CancellationToken token)
     {
-        var canPlay = bars.CanPlay();
-        while (!canPlay)
+        while (!bars.CanPlay())
         {
-            if (!await connectionIssues.ShowPoorConnectionAndWait(destroyed))
+            if (!await connectionIssues.ShowPoorConnectionAndWait(token))
                 return false;
-            await WithLoadingScreen(async () => canPlay = await bars.RefreshAsync(destroyed));
+            await bars.RefreshAsync(token);
         }
 
         return true;
     }
 
-    void Decide(GameModel game, Response<EnterGameModel> answer)
+    static bool Explain(GameModel game, Response<EnterGameModel> answer)
     {
-        if (answer is { Success: true, Data.QueueId: { Length: > 0 } queueId })
-        {
-            Mediator.Raise(new OpenCreateLobby(game, queueId, PushMode.InFront));
-        }
-        else if (answer.HandledError)
-        {
-            Debug.LogWarning("Enter Game Failed because of HandledError");
-        }
-        else if (Has(ApplicationErrorType.InsufficientFunds) || Has(ApplicationErrorType.InsufficientRealFunds))
+        if (Has(ApplicationErrorType.InsufficientFunds) || Has(ApplicationErrorType.InsufficientRealFunds))
         {
             Mediator.Raise(new OpenOutOfBalancePanel(PushMode.InFront, game));
+            return true;
         }
-        else if (Has(ApplicationErrorType.OutdatedGameRules))
-        {
+
+        var isOutdated = Has(ApplicationErrorType.OutdatedGameRules);
+        if (isOutdated)
             Mediator.Raise(default(ForceGamesRefresh));
-            Mediator.Raise(new ShowInfoExternal(answer.ErrorMessage ?? localization.Get(LocKeys.Shared.EnterGameFailed)));
-        }
-        else
-        {
-            Mediator.Raise(new ShowInfoExternal(localization.Get(LocKeys.Shared.EnterGameFailed)));
-        }
+        Mediator.Raise(new ShowInfoExternal((isOutdated ? answer.ErrorMessage : null) ?? LocalizationService.Get(LocKeys.Shared.EnterGameFailed)));
+        return true;
 
         bool Has(ApplicationErrorType code) => answer.ErrorCodes.Contains((int)code);
-    }
-
-    static async Task WithLoadingScreen(Func<Task> work)
-    {
-        Mediator.Raise(new OpenLoadingScreen(now: false, timing: 0));
-        try
-        {
-            await work();
-        }
-        finally
-        {
-            Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
-        }
     }
 }

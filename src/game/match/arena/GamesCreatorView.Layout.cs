@@ -1,8 +1,3 @@
-using Engine;
-using Game.Content;
-using Game.Items;
-using Game.Theme;
-
 namespace Game.MainMenu.Arena;
 
 public sealed partial class GamesCreatorView
@@ -38,8 +33,8 @@ public sealed partial class GamesCreatorView
     {
         var codes = new[] { ItemCodes.Cash, ItemCodes.Gems };
         tabs = Build.Tabs(Object, ("cash", "", Tone.Green), ("gem", "", Tone.Pink)).At(-19, 37, 782, 116, Alignment.UpperCenter);
-        tabs.All[0].Text.Localized(LocKeys.Arena.TabMoneyGames);
-        tabs.All[1].Text.Localized(LocKeys.Arena.TabGemGames);
+        tabs.All[0].Text.Says(LocKeys.Arena.TabMoneyGames);
+        tabs.All[1].Text.Says(LocKeys.Arena.TabGemGames);
         tabs.Changed = chosen => GamesRewardCodeSelected?.Invoke(codes[chosen]);
     }
 
@@ -60,9 +55,9 @@ public sealed partial class GamesCreatorView
     {
         noData = Build.Group(room, "No games").Object;
         noData.Transform.FillParent();
-        Build.Empty(noData, "").Localized(LocKeys.Arena.NoAvailableGames);
+        Build.Empty(noData, "").Says(LocKeys.Arena.NoAvailableGames);
         var again = Build.Button(noData, LocalizationService.Get(LocKeys.Network.TryAgain), Tone.Blue).At(0, 330, Alignment.MiddleCenter);
-        again.Object.InChildren<Label>()!.Localized(LocKeys.Network.TryAgain);
+        again.Says(LocKeys.Network.TryAgain);
         again.Clicked += () => TryAgainClicked?.Invoke();
     }
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-using Game.Items;
 using Toolkit.PoolManagerFolder;
 
 namespace Game.MainMenu.Arena;

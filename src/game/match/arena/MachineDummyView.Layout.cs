@@ -1,6 +1,3 @@
-using Engine;
-using Game.Theme;
-
 namespace Game.MainMenu.Arena;
 
 public sealed partial class MachineDummyView
@@ -48,13 +45,7 @@ public sealed partial class MachineDummyView
         return card;
     }
 
-    // The back end's words are no marks of ours.
-    static Label NameOf(MachineDummyView card, float size)
-    {
-        var name = Build.Text(card.Object, "", TextStyles.Black(size).Outlined());
-        name.IsRich = false;
-        return name;
-    }
+    static Label NameOf(MachineDummyView card, float size) => Build.Text(card.Object, "", TextStyles.Black(size).Outlined());
 
     void AddHero(float left, float top, float right, float bottom, float spinner)
     {

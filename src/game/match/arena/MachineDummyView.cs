@@ -1,22 +1,13 @@
 using System.Runtime.CompilerServices;
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Content;
-using Game.Games;
-using Game.Shop;
 
 namespace Game.MainMenu.Arena;
 
 /// <summary>The card of a game: what there is to win, what it costs, and the way in. Pooled; every set-up fills it anew.</summary>
 public sealed partial class MachineDummyView : Component
 {
-    [Inject]
-    readonly ILocalizationService localizationService = null!;
+    [Inject] readonly IRewardIconsService rewardIconsService = null!;
 
-    [Inject]
-    readonly IRewardIconsService rewardIconsService = null!;
-
-    CancellationTokenSource imageLoading = new();
+    readonly Latest imageLoading = new();
     bool lacksImage;
 
     public GameModel Model { get; private set; } = null!;
@@ -30,13 +21,13 @@ public sealed partial class MachineDummyView : Component
     {
         Model = model;
         var code = model.CurrencyCode!;
-        machineName.Text = model.DisplayName?.ToUpper(localizationService.SelectedLocale.Culture) ?? "";
+        machineName.Text = model.DisplayName?.ToUpper(LocalizationService.Culture) ?? "";
         winAmountText.Text = MoneyFormatResolver.Format(model.RewardValue, code, FormatRequestSource.MachineDummy);
-        playText.Text = localizationService.Get(LocKeys.Machine.Play);
+        playText.Text = LocalizationService.Get(LocKeys.Machine.Play);
         playCost.Text = MoneyFormatResolver.Format(model.GameCost, code, FormatRequestSource.MachineDummy);
         costImage.Sprite = rewardIconsService.GetIconForReward(code, PopupContext.GetBusinessName(this));
         grabsText.Text = $"{model.GrabCount}";
-        timeText.Text = localizationService.Get(LocKeys.Machine.SecondsShort, model.Timer);
+        timeText.Text = LocalizationService.Get(LocKeys.Machine.SecondsShort, model.Timer);
         expText.Text = "+" + XpFormatResolver.Format(model.Xp);
         ApplyPresentation(model.IsCash);
         LoadHeroImage().Forget();
@@ -49,14 +40,11 @@ public sealed partial class MachineDummyView : Component
             LoadHeroImage().Forget();
     }
 
-    protected override void OnDisable() => imageLoading.Cancel();
+    protected override void OnDisable() => imageLoading.Stop();
 
     async Task LoadHeroImage()
     {
-        imageLoading.Cancel();
-        imageLoading.Dispose();
-        imageLoading = CancellationTokenSource.CreateLinkedTokenSource(Object.Destroyed);
-        var token = imageLoading.Token;
+        var token = imageLoading.Start();
         heroImage.Enabled = false;
         heroImage.Color = Color.White.WithAlpha(0);
         var askedIn = Clock.Frame;

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Theme;
-
 namespace Game.MainMenu.Arena;
 
 public sealed partial class ScrollIndicator

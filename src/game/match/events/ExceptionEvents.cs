@@ -1,4 +1,4 @@
-namespace Game.Sockets;
+namespace Game.Match;
 
 public sealed record GatewayExceptionDto(List<GatewayErrorDto?>? Errors);
 

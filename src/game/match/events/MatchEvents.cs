@@ -1,7 +1,4 @@
-using Game.Games;
-using Game.Items;
-
-namespace Game.Sockets;
+namespace Game.Match;
 
 // What the back end says about a running match. Whatever is missing in a record is missing in its model, never a failure.
 

@@ -1,8 +1,7 @@
-using Game.Session;
 using Game.Video;
 using Newtonsoft.Json;
 
-namespace Game.Sockets;
+namespace Game.Match;
 
 // What the back end says about a queue. Whatever is missing in a record is missing in its model, never a failure.
 

@@ -1,4 +1,4 @@
-namespace Game.Sockets;
+namespace Game.Match;
 
 /// <summary>Everything that the app and the back end say to each other on the player's socket.</summary>
 public static class SocketEventNames

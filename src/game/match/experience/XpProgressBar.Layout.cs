@@ -1,6 +1,3 @@
-using Engine;
-using Game.Theme;
-
 namespace Game.Match;
 
 public sealed partial class XpProgressBar

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Content;
-
 namespace Game.Match;
 
 /// <summary>How far the player is on the way from one level to the next. The top level is a full bar.</summary>

@@ -1,6 +1,4 @@
-using Game.Session;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>A player of the present match.</summary>
 /// <param name="CurrentMoves">Grabs left.</param>

@@ -1,7 +1,4 @@
-using Game.Games;
-using Game.Sockets;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>Everybody in the present match, with their grabs and scores, for every screen that shows them.</summary>
 public interface ILobbyService

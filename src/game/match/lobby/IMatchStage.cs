@@ -1,8 +1,7 @@
-using Game.Games;
 using Game.Machines.MachineSystem.Networking;
 using Game.Video;
 
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>
 /// The screens that the lobby hands a match over to. Until <see cref="ShowArena"/> the lobby tells the player what goes
@@ -14,10 +13,10 @@ public interface IMatchStage
     event Action Closed;
 
     /// <summary>Puts the machine's screen behind the top one and starts its video.</summary>
-    void OpenMachine(GameModel game, MachineStreamModel stream);
+    void OpenMachine(MachineStreamModel stream);
 
     /// <summary>Ends when the reveal of the prize stands behind the lobby, which closes then. The reveal starts the game.</summary>
-    Task ShowArena(GameModel game);
+    Task ShowArena();
 
     /// <summary>Brings the open machine up to date with a match that runs already, and lets the player steer.</summary>
     void HandleRejoin(ActiveMatchModel match);

@@ -1,7 +1,4 @@
-using Game.Games;
-using Game.Session;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>The lobby as its controllers see it: seat 0 is the local player's.</summary>
 public interface IMatchmakingView

@@ -1,7 +1,4 @@
-using Game.Games;
-using Game.Sockets;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 public sealed class LobbyController : ILobbyService
 {

@@ -1,8 +1,4 @@
-using Game.Content;
-using Game.Session;
-using Game.Sockets;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>Makes players of those whom the back end names.</summary>
 public sealed class LobbyRosterBuilder(IIconsService iconsService)

@@ -1,10 +1,6 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Content;
-using Game.Games;
 using Game.Machines.MachineSystem.Networking;
 
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>Brings the screens back to where the back end says that the player is.</summary>
 public sealed partial class MatchmakingController
@@ -67,7 +63,7 @@ public sealed partial class MatchmakingController
     void LoseMatch()
     {
         LeaveLobby();
-        popupController.ShowInfo(localizationService.Get(LocKeys.Network.ConnectionTimedOut), null, null).Forget();
+        popupController.ShowInfo(LocalizationService.Get(LocKeys.Network.ConnectionTimedOut), null, null).Forget();
     }
 
     void Rejoin(ActiveMatchModel match)
@@ -81,7 +77,7 @@ public sealed partial class MatchmakingController
         if (match.Stream is { } stream)
         {
             session.Phase = LobbyPhase.HandedOffToMachine;
-            stage.OpenMachine(game, stream);
+            stage.OpenMachine(stream);
             stage.HandleRejoin(match);
         }
         else
@@ -110,7 +106,6 @@ public sealed partial class MatchmakingController
         if (games.Data!.Games.Find(game => game.GameConfigId == match.GameConfigId) is { } found)
         {
             lobbyService.SetGameModel(found);
-            session.CachedModel = found;
             view.ShowGame(found);
         }
         else

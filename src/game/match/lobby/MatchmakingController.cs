@@ -1,32 +1,22 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-using Game.Backend;
-using Game.Content;
-using Game.Games;
-using Game.Session;
-using Game.Sockets;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>
 /// Brings the player from his paid entry to the machine. Every way out of the lobby leaves the queue, which gives the
 /// entry back, or ends in a match.
 /// </summary>
-public sealed partial class MatchmakingController : IDisposable
+public sealed partial class MatchmakingController(
+    IMatchmakingView view,
+    ILobbyService lobbyService,
+    IMatchmakingService matchmaking,
+    IPopupController popupController,
+    IMaintenanceService maintenanceService,
+    IEndpointResource endpoints,
+    IPlayerManager playerManager,
+    IMatchStage stage,
+    MatchmakingJoinInteractor join,
+    MatchmakingSessionData session,
+    CancellationToken ended) : IOnStart, IDisposable
 {
-    readonly IMatchmakingView view;
-    readonly ILobbyService lobbyService;
-    readonly IMatchmakingService matchmaking;
-    readonly ILocalizationService localizationService;
-    readonly IPopupController popupController;
-    readonly IMaintenanceService maintenanceService;
-    readonly IEndpointResource endpoints;
-    readonly IPlayerManager playerManager;
-    readonly IMatchStage stage;
-    readonly MatchmakingJoinInteractor join;
-    readonly MatchmakingSessionData session;
-
     // The server waits for the word that the player is ready.
     bool confirmReceived;
 
@@ -36,44 +26,21 @@ public sealed partial class MatchmakingController : IDisposable
     // What the server says of an earlier connection may be older than the entry.
     bool hasReconnected;
 
-    public MatchmakingController(
-        IMatchmakingView view,
-        ILobbyService lobbyService,
-        IMatchmakingService matchmaking,
-        ILocalizationService localizationService,
-        IPopupController popupController,
-        IMaintenanceService maintenanceService,
-        IEndpointResource endpoints,
-        IPlayerManager playerManager,
-        IMatchStage stage,
-        MatchmakingJoinInteractor join,
-        MatchmakingSessionData session)
-    {
-        this.view = view;
-        this.lobbyService = lobbyService;
-        this.matchmaking = matchmaking;
-        this.localizationService = localizationService;
-        this.popupController = popupController;
-        this.maintenanceService = maintenanceService;
-        this.endpoints = endpoints;
-        this.playerManager = playerManager;
-        this.stage = stage;
-        this.join = join;
-        this.session = session;
+    public event Action<PushMode>? OpenRequested;
 
+    public event Action? CloseRequested;
+
+    public void Start()
+    {
         view.CloseClicked += LeaveLobby;
         maintenanceService.Enabled += OnMaintenanceEnabled;
         stage.Closed += OnMachineClosed;
         join.LobbyTimerElapsed += TryProceedToArena;
-        Mediator.Subscribe<OpenCreateLobby>(OnOpenCreateLobby);
-        Mediator.Subscribe<RejoinActiveMatch>(OnRejoinActiveMatch);
-        Mediator.Subscribe<MatchStateReceived>(OnMatchStateReceived);
-        Mediator.Subscribe<UserLoggedOut>(OnLoggedOut);
+        Mediator.Subscribe<OpenCreateLobby>(OnOpenCreateLobby, ended);
+        Mediator.Subscribe<RejoinActiveMatch>(OnRejoinActiveMatch, ended);
+        Mediator.Subscribe<MatchStateReceived>(OnMatchStateReceived, ended);
+        Mediator.Subscribe<UserLoggedOut>(OnLoggedOut, ended);
     }
-
-    public event Action<PushMode>? OpenRequested;
-
-    public event Action? CloseRequested;
 
     /// <summary>A player who puts the app away gives up his place, unless it is paid.</summary>
     public void HandleApplicationPause(bool paused)
@@ -88,12 +55,6 @@ public sealed partial class MatchmakingController : IDisposable
         view.CloseClicked -= LeaveLobby;
         maintenanceService.Enabled -= OnMaintenanceEnabled;
         stage.Closed -= OnMachineClosed;
-        join.LobbyTimerElapsed -= TryProceedToArena;
-        join.Dispose();
-        Mediator.UnSubscribe<OpenCreateLobby>(OnOpenCreateLobby);
-        Mediator.UnSubscribe<RejoinActiveMatch>(OnRejoinActiveMatch);
-        Mediator.UnSubscribe<MatchStateReceived>(OnMatchStateReceived);
-        Mediator.UnSubscribe<UserLoggedOut>(OnLoggedOut);
     }
 
     void OnOpenCreateLobby(OpenCreateLobby message)
@@ -101,7 +62,7 @@ public sealed partial class MatchmakingController : IDisposable
         if (string.IsNullOrEmpty(message.QueueId))
         {
             Debug.LogWarning("OpenCreateLobby received without QueueId");
-            popupController.ShowInfo(localizationService.Get(LocKeys.Shared.EnterGameFailed), null, null).Forget();
+            popupController.ShowInfo(LocalizationService.Get(LocKeys.Shared.EnterGameFailed), null, null).Forget();
             return;
         }
 
@@ -121,7 +82,6 @@ public sealed partial class MatchmakingController : IDisposable
         if (session.Phase == LobbyPhase.MachineAssigned)
             stage.ForceTeardown();
         confirmReceived = hasEnded = hasReconnected = false;
-        session.CachedModel = game;
         view.ShowGame(game);
         session.MatchId = null;
         session.Charged = false;
@@ -199,7 +159,7 @@ public sealed partial class MatchmakingController : IDisposable
         // Only who has paid gets a machine, whether or not the app was there to hear it.
         join.Complete();
         session.Phase = LobbyPhase.MachineAssigned;
-        stage.OpenMachine(session.CachedModel!, machine.Stream);
+        stage.OpenMachine(machine.Stream);
         TryProceedToArena();
     }
 
@@ -221,7 +181,7 @@ public sealed partial class MatchmakingController : IDisposable
     {
         try
         {
-            await stage.ShowArena(session.CachedModel!);
+            await stage.ShowArena();
         }
         catch (Exception failure)
         {
@@ -280,10 +240,10 @@ public sealed partial class MatchmakingController : IDisposable
     async Task ShowQueueAbortedPopup()
     {
         var wantsSupport = await popupController.ShowQuestion(
-            localizationService.Get(LocKeys.Network.ConnectionTimedOut),
-            localizationService.Get(LocKeys.Network.PleaseContactSupport),
-            localizationService.Get(LocKeys.Network.OpenSupport),
-            localizationService.Get(LocKeys.Popup.Okay),
+            LocalizationService.Get(LocKeys.Network.ConnectionTimedOut),
+            LocalizationService.Get(LocKeys.Network.PleaseContactSupport),
+            LocalizationService.Get(LocKeys.Network.OpenSupport),
+            LocalizationService.Get(LocKeys.Popup.Okay),
             highlightYes: false,
             yesIsLeft: false);
         if (wantsSupport)
@@ -303,7 +263,7 @@ public sealed partial class MatchmakingController : IDisposable
         }
 
         Debug.LogWarning($"[Matchmaking] match {match.MatchId} ended while waiting for a machine — showing results, closing lobby.");
-        var game = session.CachedModel!;
+        var game = lobbyService.GetGameModel()!;
         LeaveLobby();
         if (match.Standings.Any(standing => standing.PlayerId == session.LocalPlayer?.PlayerId))
             Mediator.Raise(new OpenResultsScreen(game, match.Standings, match.LevelProgression, PushMode.InFront));

@@ -1,9 +1,4 @@
-using Engine;
-using Game.Games;
-using Game.Session;
-using Game.Sockets;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>The queue's side of the lobby: takes a place, fills the seats, and reveals who sits there.</summary>
 public sealed class MatchmakingJoinInteractor(
@@ -18,7 +13,8 @@ public sealed class MatchmakingJoinInteractor(
     const int RevealDelayMs = 3000;
     const int MinLobbyDisplaySeconds = 6;
 
-    CancellationTokenSource lobbyEnded = new();
+    readonly Latest lobby = new();
+    CancellationToken lobbyEnded;
     Task newestSlide = Task.CompletedTask;
     string? activeQueueId;
     bool lacksMachine;
@@ -60,7 +56,7 @@ public sealed class MatchmakingJoinInteractor(
     public void LeaveLobby()
     {
         UnsubscribeFromEvents();
-        lobbyEnded.Cancel();
+        lobby.Stop();
         if (activeQueueId is { } queueId && !session.Charged)
             matchmaking.LeaveQueue(queueId).Forget();
         activeQueueId = null;
@@ -98,19 +94,18 @@ public sealed class MatchmakingJoinInteractor(
         view.EndSearch();
         playerManager.RefreshBalanceModel().Forget();
         HasLobbyTimerElapsed = false;
-        WaitAndReveal(lobbyEnded.Token).Forget();
+        WaitAndReveal(lobbyEnded).Forget();
     }
 
     public void Dispose()
     {
         UnsubscribeFromEvents();
-        lobbyEnded.Cancel();
+        lobby.Stop();
     }
 
     void StartLobby(GameModel game, IReadOnlyList<LobbyPlayer> players)
     {
-        lobbyEnded.Cancel();
-        lobbyEnded = new CancellationTokenSource();
+        lobbyEnded = lobby.Start();
         newestSlide = Task.CompletedTask;
         HasLobbyTimerElapsed = lacksMachine = false;
         activeQueueId = null;

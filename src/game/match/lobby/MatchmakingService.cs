@@ -1,8 +1,4 @@
-using Engine;
-using Game.Content;
-using Game.Sockets;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>Queue and match as the screens ask for them, and the news about both.</summary>
 public interface IMatchmakingService : IDisposable
@@ -34,13 +30,13 @@ public interface IMatchmakingService : IDisposable
     void EndSession();
 }
 
-public sealed class MatchmakingService(ISocketService socketService, IPlayerSocketService playerSocket, ILocalizationService localizationService) : IMatchmakingService
+public sealed class MatchmakingService(ISocketService socketService, IPlayerSocketService playerSocket) : IMatchmakingService
 {
     readonly SocketIoEvents events = new();
     SocketIoControllerWithStreamDirect? socket;
     Func<Task>? matchConfirmReadyAck;
     bool isPlayerReady;
-    CancellationTokenSource? lateLeave;
+    readonly Latest lateLeave = new();
 
     public ISocketIoEvents Events => events;
 
@@ -64,7 +60,7 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
         if (isConnected)
             await channel.EmitForQueue(SocketEventNames.QueueJoin, new QueuePayloadDto(queueId));
         else
-            events.ConnectionFailed(localizationService.Get(LocKeys.Network.ConnectionTimedOut));
+            events.ConnectionFailed(LocalizationService.Get(LocKeys.Network.ConnectionTimedOut));
     }
 
     public async Task RejoinMatch()
@@ -86,21 +82,20 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
         }
 
         // With the connection the server takes the player back into his queue, and says so before it hears of his leaving.
-        lateLeave?.Cancel();
-        var leaving = lateLeave = new CancellationTokenSource();
+        var leaving = lateLeave.Start();
         do
         {
-            await playerSocket.WaitForConnection(leaving.Token);
+            await playerSocket.WaitForConnection(leaving);
         }
         while (await playerSocket.EmitWithAck<MachineOkResponseDto>(SocketEventNames.QueueLeave, new QueuePayloadDto(queueId)) is null);
 
-        if (lateLeave != leaving)
+        if (leaving.IsCancellationRequested)
             return;
-        lateLeave = null;
+        lateLeave.Stop();
         AskForMatchState();
     }
 
-    public bool IsLeavingQueue => lateLeave is not null;
+    public bool IsLeavingQueue => lateLeave.IsRunning;
 
     public Task LeaveMatch() => socket?.EmitMatchLeave() ?? Task.CompletedTask;
 
@@ -109,7 +104,7 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     public void StartSession()
     {
         StopListening();
-        ForgetLateLeave();
+        lateLeave.Stop();
         matchConfirmReadyAck = null;
         isPlayerReady = false;
         events.OnMatchConfirmReady += HoldMatchConfirmReady;
@@ -126,13 +121,7 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     public void Dispose()
     {
         EndSession();
-        ForgetLateLeave();
-    }
-
-    void ForgetLateLeave()
-    {
-        lateLeave?.Cancel();
-        lateLeave = null;
+        lateLeave.Stop();
     }
 
     void StopListening()

@@ -1,7 +1,4 @@
-using Game.Games;
-using Game.Session;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 public enum LobbyPhase
 {
@@ -17,7 +14,6 @@ public enum LobbyPhase
 /// <summary>What is known of the match that the player is getting into.</summary>
 public sealed class MatchmakingSessionData
 {
-    public GameModel? CachedModel { get; set; }
     public IPlayerModel? LocalPlayer { get; set; }
 
     /// <summary>The entry is paid: from here on there is no way back.</summary>

@@ -1,12 +1,6 @@
-using Engine;
-using FenloLib.NavigationLayer;
 using FenloLib.VibrationLayer;
-using Game.Content;
-using Game.Match;
-using Game.Theme;
-using Game.Ui;
 
-namespace Game.GameFlow;
+namespace Game.Match;
 
 public sealed partial class LevelUpPanel
 {
@@ -24,7 +18,7 @@ public sealed partial class LevelUpPanel
         var panel = New<LevelUpPanel>(PopupKind.Dialog);
         var place = panel.PanelCanvasGroup.Object;
         panel.rays = Build.Rays(place, 2000, Color.Hex(0xFFD95C)).At(0, -120, Alignment.MiddleCenter);
-        Build.Text(place, "", TextStyles.Prize(150)).Localized(LocKeys.Level.UpTooltipMascot).At(0, -560, 1000, 160, Alignment.MiddleCenter);
+        Build.Text(place, "", TextStyles.Prize(150)).Says(LocKeys.Level.UpTooltipMascot).At(0, -560, 1000, 160, Alignment.MiddleCenter);
         var medal = Build.Group(place, "Medal").Object;
         medal.Add<AnimatedShake>().Fill();
         panel.badge = Build.Picture(medal, "medal-1").At(0, -140, 620, 620, Alignment.MiddleCenter);
@@ -32,7 +26,7 @@ public sealed partial class LevelUpPanel
         panel.levelText = Build.Text(medal, "", TextStyles.Prize(260)).At(0, 96, 400, 260, Alignment.MiddleCenter);
         panel.experience = XpProgressBar.Create(place, 116).At(0, 320, 900, 116, Alignment.MiddleCenter);
         panel.continueButton = Build.Button(place, "", Tone.Gold, ButtonSize.Main).At(0, 560, 520, ButtonSize.Main.Height, Alignment.MiddleCenter);
-        panel.continueButton.Object.InChildren<Label>()!.Localized(LocKeys.Shared.Ok);
+        panel.continueButton.Says(LocKeys.Shared.Ok);
         panel.confetti = Build.Confetti(place);
         return panel;
     }

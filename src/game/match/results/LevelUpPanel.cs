@@ -1,11 +1,4 @@
-using Engine;
-using FenloLib.AudioLayer;
-using FenloLib.NavigationLayer;
-using Game.Content;
-using Game.Games;
-using Game.Session;
-
-namespace Game.GameFlow;
+namespace Game.Match;
 
 /// <summary>A new level, with its medal.</summary>
 public sealed partial class LevelUpPanel : GenericPopup
@@ -18,16 +11,11 @@ public sealed partial class LevelUpPanel : GenericPopup
 
     public override string BusinessName => "LevelUp";
 
-    protected override void OnCreate()
+    protected override void OnReady()
     {
-        Initialise();
-        continueButton.Clicked += () => NavigationManager.CloseAsync(this, instant: false).Forget();
-        Mediator.Subscribe<OpenLevelUpScreen>(OnOpenLevelUpScreen);
+        continueButton.Clicked += Close;
+        this.Listen<OpenLevelUpScreen>(message => ShowAsync(message).Forget());
     }
-
-    protected override void OnDestroy() => Mediator.UnSubscribe<OpenLevelUpScreen>(OnOpenLevelUpScreen);
-
-    void OnOpenLevelUpScreen(OpenLevelUpScreen message) => ShowAsync(message).Forget();
 
     async Task ShowAsync(OpenLevelUpScreen message)
     {
@@ -50,7 +38,7 @@ public sealed partial class LevelUpPanel : GenericPopup
         ShowLevel(before.Level);
         experience.SetXp(tiers, 0, after.XpToNextLevel);
         await Task.WhenAny(ShowMedals(after.Medal), Wait.Seconds(LongestWaitForMedal, Object.Destroyed));
-        await NavigationManager.PushAsync(this, pushMode, instant: false);
+        await OpenAsync(pushMode);
 
         GameAudioManager.PlayLevelComplete();
         Celebrate(before.Level, after.Level);

@@ -1,15 +1,7 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Games;
-using Game.Matchmaking;
-using Game.Session;
-using Game.Sockets;
-using Newtonsoft.Json;
-
-namespace Game.GameFlow;
+namespace Game.Match;
 
 /// <summary>Tells a player who comes back how the match ended that he had left running.</summary>
-public sealed class MissedResults(IPlayerSocketService playerSocket, ILobbyService lobbyService, IPlayerManager playerManager) : IOnStart, IDisposable
+public sealed class MissedResults(IPlayerSocketService playerSocket, ILobbyService lobbyService, IPlayerManager playerManager, CancellationToken ended) : IOnStart, IDisposable
 {
     MatchEndedModel? missed;
 
@@ -18,15 +10,11 @@ public sealed class MissedResults(IPlayerSocketService playerSocket, ILobbyServi
 
     public void Start()
     {
-        Mediator.Subscribe<UserLoggedIn>(OnLoggedIn);
+        Mediator.Subscribe<UserLoggedIn>(_ => (missed, isListening) = (null, true), ended);
         playerSocket.On(SocketEventNames.MatchEnded, OnMatchEnded);
     }
 
-    public void Dispose()
-    {
-        Mediator.UnSubscribe<UserLoggedIn>(OnLoggedIn);
-        playerSocket.Off(SocketEventNames.MatchEnded, OnMatchEnded);
-    }
+    public void Dispose() => playerSocket.Off(SocketEventNames.MatchEnded, OnMatchEnded);
 
     /// <summary>Behind the top screen, if there is something to tell.</summary>
     public void Show()
@@ -41,12 +29,10 @@ public sealed class MissedResults(IPlayerSocketService playerSocket, ILobbyServi
         Mediator.Raise(new OpenResultsScreen(game, end.Standings, end.LevelProgression, PushMode.Behind));
     }
 
-    void OnLoggedIn(UserLoggedIn message) => (missed, isListening) = (null, true);
-
     void OnMatchEnded(string? payload)
     {
         if (isListening)
-            missed = new MatchEndedModel(JsonConvert.DeserializeObject<MatchEndedDto>(payload ?? ""));
+            missed = new MatchEndedModel(Json.Read<MatchEndedDto>(payload));
     }
 
     IPlayerModel PlayerOf(ParticipantSummaryModel standing)

@@ -1,7 +1,4 @@
-using Engine;
-using Game.Theme;
-
-namespace Game.GameFlow;
+namespace Game.Match;
 
 /// <summary>The surfaces of the podium.</summary>
 static class PodiumLook

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Engine;
-using Game.Theme;
-
-namespace Game.GameFlow;
+namespace Game.Match;
 
 public sealed partial class ResultsAvatar
 {

@@ -1,9 +1,4 @@
-using System.Numerics;
-using Engine;
-using Game.Matchmaking;
-using Game.Profile;
-
-namespace Game.GameFlow;
+namespace Game.Match;
 
 /// <summary>A player on his block, with his score.</summary>
 public sealed partial class ResultsAvatar : Component

@@ -1,6 +1,4 @@
 using Autofac;
-using Engine;
-using Game.GameFlow;
 
 namespace Game.Match;
 

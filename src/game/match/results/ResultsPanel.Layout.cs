@@ -1,13 +1,4 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Content;
-using Game.Games;
-using Game.MainMenu;
-using Game.Shop;
-using Game.Theme;
-using Game.Ui;
-
-namespace Game.GameFlow;
+namespace Game.Match;
 
 public sealed partial class ResultsPanel
 {
@@ -30,10 +21,10 @@ public sealed partial class ResultsPanel
         panel.buttons = Build.Group(place, "Buttons").Object.Add<AnimatedScale>(pop => (pop.From, pop.Duration, pop.Ease) = (new(0.8f), 0.3f, Ease.OutBack))
             .At(0, Foot, ButtonsWidth, ButtonHeight, Alignment.LowerCenter).Object;
         panel.closeButton = Build.Button(panel.buttons, "", Tone.Blue, ButtonSize.Large);
-        panel.closeButton.At(0, 0, CloseWidth, ButtonHeight).Object.InChildren<Label>()!.Localized(LocKeys.Match.Exit);
+        panel.closeButton.At(0, 0, CloseWidth, ButtonHeight).Says(LocKeys.Match.Exit);
         panel.playAgainButton = Build.Plastic<Button>(panel.buttons, "Play again", Tone.Gold, 46).At(0, 0, 636, ButtonHeight, Alignment.UpperRight);
         var face = Build.ContentOf(panel.playAgainButton);
-        Build.Text(face, "", Build.ButtonText(Tone.Gold, 56)).Localized(LocKeys.Match.PlayAgain).Fill(36, 0, 250);
+        Build.Text(face, "", Build.ButtonText(Tone.Gold, 56)).Says(LocKeys.Match.PlayAgain).Fill(36, 0, 250);
         panel.playAgainCurrency = Build.Picture(face, "cash").At(152, 0, 84, 84, Alignment.MiddleRight);
         panel.playAgainCost = Build.Text(face, "", Build.ButtonText(Tone.Gold, 52), TextAlign.Left).At(24, 0, 116, 84, Alignment.MiddleRight);
         return panel;

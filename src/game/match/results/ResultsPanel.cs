@@ -1,12 +1,4 @@
-using Engine;
-using FenloLib.AudioLayer;
-using FenloLib.NavigationLayer;
-using Game.Analytics;
-using Game.Content;
-using Game.MainMenu;
-using Game.Matchmaking;
-
-namespace Game.GameFlow;
+namespace Game.Match;
 
 /// <summary>The end of a match: who has won, what it has brought, and one tap to play again.</summary>
 public sealed partial class ResultsPanel : ScreenView
@@ -22,18 +14,19 @@ public sealed partial class ResultsPanel : ScreenView
     /// <summary>The way on opens at the latest then, whatever has become of the back end.</summary>
     const float LongestRefreshSeconds = 5;
 
+    [Inject] readonly IPlayerManager playerManager = null!;
     [Inject] readonly ILobbyService lobbyService = null!;
     [Inject] readonly IGameplayAnalytics gameplayAnalytics = null!;
     [Inject] readonly IIconsService iconsService = null!;
     [Inject] readonly IRewardIconsService rewardIconsService = null!;
 
     ResultsPanelController controller = null!;
-    int shows;
+    readonly Latest shows = new();
     bool isOnTop;
 
     public override string BusinessName => "RoundResults";
 
-    (int Level, int Xp, int XpToNext) LevelNow => (PlayerManager.ModelReadonly.Level, PlayerManager.ModelReadonly.Exp, PlayerManager.ModelReadonly.ExpForNextLevel);
+    (int Level, int Xp, int XpToNext) LevelNow => (playerManager.ModelReadonly.Level, playerManager.ModelReadonly.Exp, playerManager.ModelReadonly.ExpForNextLevel);
 
     public override void PlacedOnTop()
     {
@@ -41,23 +34,18 @@ public sealed partial class ResultsPanel : ScreenView
         isOnTop = true;
     }
 
-    protected override void OnCreate()
+    protected override void OnReady()
     {
-        Initialise();
-        controller = new ResultsPanelController(PlayerManager.ModelReadonly, lobbyService);
+        controller = new ResultsPanelController(playerManager.ModelReadonly, lobbyService);
         OnAfterClose += view.ClearRewards;
-        closeButton.Clicked += Close;
+        closeButton.Clicked += Leave;
         playAgainButton.Clicked += PlayAgain;
-        Mediator.Subscribe<OpenResultsScreen>(OnOpenResultsScreen);
+        this.Listen<OpenResultsScreen>(message => ShowAsync(message).Forget());
     }
-
-    protected override void OnDestroy() => Mediator.UnSubscribe<OpenResultsScreen>(OnOpenResultsScreen);
-
-    void OnOpenResultsScreen(OpenResultsScreen message) => ShowAsync(message).Forget();
 
     async Task ShowAsync(OpenResultsScreen message)
     {
-        var thisShow = ++shows;
+        var replaced = shows.Start();
         var isLevelUpDue = message.LevelProgression is { LevelUps.Count: > 0 };
         // The player's own level may be newer already.
         var (level, xp, xpToNext) = message.LevelProgression?.Before is { Level: > 0 } before ? (before.Level, before.Xp, before.XpToNextLevel) : LevelNow;
@@ -70,7 +58,7 @@ public sealed partial class ResultsPanel : ScreenView
         buttons.IsActive = !isLevelUpDue;
 
         isOnTop = false;
-        await NavigationManager.PushAsync(this, message.PushMode, instant: false);
+        await OpenAsync(message.PushMode);
         await Wait.Until(() => isOnTop, Object.Destroyed);
         view.SetWinHeadline(controller.IsUserWinner);
         var bar = view.Experience.UpdateXpAsync((level, level + 1), (xp, xp + controller.Experience), xpToNext, XpFillPercentTime);
@@ -78,17 +66,17 @@ public sealed partial class ResultsPanel : ScreenView
         if (IsOpen)
             view.PlayRewardEffects();
         await Wait.Seconds(SecondsToHeader, Object.Destroyed);
-        var refresh = Task.WhenAll(PlayerManager.RefreshBalanceModel(), PlayerManager.RefreshLevelAndExp(), PlayerManager.RefreshProfile());
+        var refresh = Task.WhenAll(playerManager.RefreshBalanceModel(), playerManager.RefreshLevelAndExp(), playerManager.RefreshProfile());
         await Task.WhenAll(bar, Wait.Seconds(SecondsToHeader, Object.Destroyed));
         await Task.WhenAny(refresh, Wait.Seconds(LongestRefreshSeconds, Object.Destroyed));
-        if (isLevelUpDue && thisShow == shows && IsAlive)
+        if (isLevelUpDue && !replaced.IsCancellationRequested && IsAlive)
             Mediator.Raise(new OpenLevelUpScreen(message.LevelProgression, ShowNewLevel, PushMode.InFront));
     }
 
     void ShowOutcome()
     {
         view.HideHeadline();
-        view.CreateAvatars(controller.Players, controller.WinningScore, PlayerManager.ModelReadonly.PlayerId);
+        view.CreateAvatars(controller.Players, controller.WinningScore, playerManager.ModelReadonly.PlayerId);
         view.BuildRewardSection(controller.FinalReward, controller.Experience);
         ShowWayOn(lobbyService.GetGameModel());
     }
@@ -108,18 +96,18 @@ public sealed partial class ResultsPanel : ScreenView
 
     async Task ShowTierBadges()
     {
-        var level = PlayerManager.ModelReadonly.LevelModel;
+        var level = playerManager.ModelReadonly.LevelModel;
         var badges = await Task.WhenAll(Load(level?.CurrentLevelMedal), Load(level?.NextLevelMedal ?? level?.CurrentLevelMedal));
-        if (IsAlive && level == PlayerManager.ModelReadonly.LevelModel)
+        if (IsAlive && level == playerManager.ModelReadonly.LevelModel)
             view.Experience.SetTierBadges(badges[0], badges[1]);
 
         Task<Sprite?> Load(string? medal) => iconsService.GetSpriteAsync(medal, Object.Destroyed, FallbackCategory.Medal);
     }
 
-    void Close()
+    void Leave()
     {
         gameplayAnalytics.Track_MatchExit(lobbyService.GetGameModel(), controller.IsUserWinner);
-        NavigationManager.CloseAsync(this, instant: false).Forget();
+        Close();
     }
 
     void PlayAgain()
@@ -127,6 +115,6 @@ public sealed partial class ResultsPanel : ScreenView
         var game = lobbyService.GetGameModel()!;
         gameplayAnalytics.Track_MatchPlayAgain(game, controller.IsUserWinner);
         Mediator.Raise(new ReplayGame(game));
-        NavigationManager.CloseAsync(this, instant: false).Forget();
+        Close();
     }
 }

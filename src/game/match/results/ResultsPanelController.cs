@@ -1,10 +1,4 @@
-using Game.Items;
-using Game.Matchmaking;
-using Game.Rewards;
-using Game.Session;
-using Game.Sockets;
-
-namespace Game.GameFlow;
+namespace Game.Match;
 
 /// <summary>Works out from the standings who stands where, and what the player has won.</summary>
 public sealed class ResultsPanelController(IPlayerModel playerModel, ILobbyService lobbyService)

@@ -1,11 +1,4 @@
-using System.Numerics;
-using Engine;
-using Game.Content;
-using Game.Match;
-using Game.Theme;
-using Game.Ui;
-
-namespace Game.GameFlow;
+namespace Game.Match;
 
 public sealed partial class ResultsPanelView
 {
@@ -62,7 +55,7 @@ public sealed partial class ResultsPanelView
         rewardsCaption = Build.Text(panel, "", TextStyles.Label.In(Palette.Lilac), TextAlign.Left).At(346, 38, 606, 44);
         mainRewardText = Build.Text(panel, "", TextStyles.Prize(150), TextAlign.Left);
         mainRewardName = Build.Reading(panel, "", TextStyles.Black(48).Outlined(), TextAlign.Left);
-        noRewards = Build.Reading(panel, "", TextStyles.RowTitle with { LineHeight = 1.3f }, TextAlign.Left).Localized(LocKeys.Match.NoRewards).At(346, 60, 600, 260).Object;
+        noRewards = Build.Reading(panel, "", TextStyles.RowTitle with { LineHeight = 1.3f }, TextAlign.Left).Says(LocKeys.Match.NoRewards).At(346, 60, 600, 260).Object;
         extraSection = Build.Row(panel, 16, Alignment.MiddleLeft).At(346, 299, 606, 68).Transform;
         extraSection.SetPivot(new(0, 0.5f), keepPlace: true);
         (captionPlace, extrasPlace) = (rewardsCaption.Transform.AnchoredPosition, extraSection.AnchoredPosition);

@@ -1,13 +1,6 @@
-using Engine;
-using Game.Content;
-using Game.Items;
-using Game.Match;
-using Game.Matchmaking;
-using Game.Rewards;
-using Game.Shop;
 using Toolkit.PoolManagerFolder;
 
-namespace Game.GameFlow;
+namespace Game.Match;
 
 /// <summary>Who has won, and what the player takes home.</summary>
 public sealed partial class ResultsPanelView : Component

@@ -1,4 +1,4 @@
-namespace Game.Sockets;
+namespace Game.Match;
 
 /// <summary>The signed-in player's one real-time connection. Everything here happens on the frame loop.</summary>
 public interface IPlayerSocketService

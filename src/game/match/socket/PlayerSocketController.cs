@@ -1,13 +1,10 @@
 using System.Text.RegularExpressions;
-using Engine;
-using Game.Backend;
-using Game.Session;
 using Newtonsoft.Json;
 
-namespace Game.Sockets;
+namespace Game.Match;
 
 /// <summary>Connects when the player signs in, and stays connected until he signs out.</summary>
-public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTokenSyncContext refresh, TimeProvider clock)
+public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTokenSyncContext refresh, TimeProvider clock, CancellationToken ended)
     : IPlayerSocketService, IOnStart, IDisposable
 {
     const string SocketPath = "/socket.io/";
@@ -33,15 +30,13 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
 
     public void Start()
     {
-        Mediator.Subscribe<UserLoggedIn>(OnLoggedIn);
-        Mediator.Subscribe<UserLoggedOut>(OnLoggedOut);
+        Mediator.Subscribe<UserLoggedIn>(OnLoggedIn, ended);
+        Mediator.Subscribe<UserLoggedOut>(OnLoggedOut, ended);
     }
 
     public void Dispose()
     {
         isDisposed = true;
-        Mediator.UnSubscribe<UserLoggedIn>(OnLoggedIn);
-        Mediator.UnSubscribe<UserLoggedOut>(OnLoggedOut);
         Disconnect();
     }
 
@@ -73,7 +68,7 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
         open.Ask(name, data, text => Loop.Post(() => answer.TrySetResult(text)));
         try
         {
-            return await answer.Task.WaitAsync(AnswerTimeout, Clock.Real) is { } text ? JsonConvert.DeserializeObject<T>(text) : default;
+            return await answer.Task.WaitAsync(AnswerTimeout, Clock.Real) is { } text ? Json.Read<T>(text) : default;
         }
         catch (JsonException failure)
         {

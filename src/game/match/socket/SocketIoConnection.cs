@@ -2,9 +2,8 @@ using System.Collections.Concurrent;
 using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json;
-using Newtonsoft.Json;
 
-namespace Game.Sockets;
+namespace Game.Match;
 
 /// <summary>Something that the server says. The payload is the JSON of its first value, of a text the text itself; null when there is none.</summary>
 /// <param name="Acknowledge">Answers the server; fails when the connection is gone.</param>
@@ -208,5 +207,5 @@ public sealed class SocketIoConnection
             Answer(id, null);
     }
 
-    static string Write(object[] values) => JsonConvert.SerializeObject(values);
+    static string Write(object[] values) => Json.Write(values);
 }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Device;
 
 /// <summary>The other apps on the phone. It has no store, so store pages open in the browser.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Platform;
 
 /// <summary>A question of the simulated phone, above everything that the game shows.</summary>
@@ -18,6 +15,7 @@ public static class PhoneDialog
     public static async Task<int?> AskAsync(string title, string text, params IReadOnlyList<string> choices)
     {
         using var turn = await oneAtATime.Enter();
+        using var question = ShortWait.WhilePlayerIsAsked();
         var answer = new TaskCompletionSource<int?>();
         var dialog = Build(title, text, choices, choice => answer.TrySetResult(choice));
         await using var gone = dialog.Destroyed.Register(() => answer.TrySetResult(null));
@@ -60,6 +58,6 @@ public static class PhoneDialog
         });
         var label = new SceneObject("Text", row);
         label.Transform.FillParent();
-        label.Add<Label>(words => (words.Text, words.Style, words.Align, words.IsRich) = (text, PhoneLook.Plain, TextAlign.Center, false));
+        label.Add<Label>(words => (words.Text, words.Style, words.Align) = (text, PhoneLook.Plain, TextAlign.Center));
     }
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Platform;
 
 /// <summary>The phone's own plain look, so that nobody takes it for the game.</summary>
@@ -36,7 +33,7 @@ internal static class PhoneLook
         });
         card.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
         foreach (var (text, style) in texts.Prepend(("DEVICE", Strip)))
-            new SceneObject("Text", card).Add<Label>(label => (label.Text, label.Style, label.Wraps, label.IsRich) = (text, style, true, false));
+            new SceneObject("Text", card).Add<Label>(label => (label.Text, label.Style, label.Wraps) = (text, style, true));
         return card;
     }
 }

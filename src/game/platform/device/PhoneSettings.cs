@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Engine;
 
 namespace Game.Platform;
 
@@ -16,6 +15,8 @@ public sealed class PhoneSettings
     };
 
     static readonly Lock Gate = new();
+
+    static (string Path, DateTime Written, PhoneSettings Settings)? last;
 
     /// <summary>Names this installation to the hosted services.</summary>
     public Guid DeviceId { get; set; } = Guid.NewGuid();
@@ -41,28 +42,39 @@ public sealed class PhoneSettings
 
     static string Path => System.IO.Path.Combine(Application.DataFolder, "phone.json");
 
-    /// <summary>Reads the file anew, so that an edited answer counts at once.</summary>
+    /// <summary>An answer that was edited in the file counts at once.</summary>
     public static PhoneSettings Load()
     {
         lock (Gate)
         {
-            if (File.Exists(Path))
-            {
-                try
-                {
-                    if (JsonSerializer.Deserialize<PhoneSettings>(File.ReadAllBytes(Path), Readable) is { } settings)
-                        return settings;
-                }
-                catch (JsonException mistake)
-                {
-                    File.Move(Path, Path + ".damaged", overwrite: true);
-                    EngineLog.Write(LogType.Error, $"The phone's settings could not be read and start anew; the old file is kept as {Path}.damaged. {mistake.Message}");
-                }
-            }
-            var fresh = new PhoneSettings();
-            fresh.Save();
-            return fresh;
+            var written = File.GetLastWriteTimeUtc(Path);
+            if (last is { } known && known.Path == Path && known.Written == written)
+                return known.Settings;
+            var settings = Read();
+            last = (Path, File.GetLastWriteTimeUtc(Path), settings);
+            return settings;
         }
+    }
+
+    static PhoneSettings Read()
+    {
+        if (File.Exists(Path))
+        {
+            try
+            {
+                if (JsonSerializer.Deserialize<PhoneSettings>(File.ReadAllBytes(Path), Readable) is { } settings)
+                    return settings;
+            }
+            catch (JsonException mistake)
+            {
+                File.Move(Path, Path + ".damaged", overwrite: true);
+                EngineLog.Write(LogType.Error, $"The phone's settings could not be read and start anew; the old file is kept as {Path}.damaged. {mistake.Message}");
+            }
+        }
+
+        var fresh = new PhoneSettings();
+        fresh.Save();
+        return fresh;
     }
 
     /// <summary>Changes the settings as they are now on disk.</summary>

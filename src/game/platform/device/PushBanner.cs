@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Platform;
 
 /// <summary>Shows a push message at the top of the phone for a moment, if its owner allows that.</summary>

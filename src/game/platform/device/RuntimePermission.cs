@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Platform;
 
 /// <summary>Asks the phone's owner for permissions, by their full names such as "android.permission.CAMERA".</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Game.Platform;
-
 namespace Haptics;
 
 /// <summary>Lets the phone vibrate. A window cannot: its frame lights up instead.</summary>

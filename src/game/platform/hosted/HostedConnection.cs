@@ -8,7 +8,7 @@ namespace Game.Platform;
 /// <summary>The way to the hosted services: one call over HTTP for each of their operations.</summary>
 public static class HostedConnection
 {
-    static readonly HttpClient Http = new(new SocketsHttpHandler { UseCookies = false }) { Timeout = TimeSpan.FromSeconds(20) };
+    static readonly HttpClient Http = Network.NewClient(TimeSpan.FromSeconds(20));
 
     /// <summary>Fails with <see cref="HttpRequestException"/>; its status is missing when the service could not be reached.</summary>
     public static async Task<T?> CallAsync<T>(HttpMethod method, string path, object? body = null, CancellationToken token = default)

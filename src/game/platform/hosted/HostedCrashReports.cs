@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Platform;
 
 /// <summary>Reports exceptions, with the last log lines and some keys about the app's state. Usable from any thread and before the services are up.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Platform;
 
 /// <summary>Starts the hosted services once per run. Its readiness is the gate that all of them wait at.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Platform;
 
 /// <summary>Keeps the state of the app in its crash reports, and the remote configuration fresh.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Platform;
 
 /// <summary>Hands over a value of the remote configuration, now and after every fetch. One that cannot be read changes nothing.</summary>

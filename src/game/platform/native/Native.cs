@@ -1,6 +1,3 @@
-using Engine;
-using Game.Platform;
-
 namespace Utilities;
 
 /// <summary>Facts about the platform and the device that the app runs on.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Platform;
 
 /// <summary>The push token that is known, and whether another one is on its way. A fetched one never replaces one that was received meanwhile.</summary>

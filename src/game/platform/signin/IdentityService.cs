@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Platform;
 
 /// <summary>The hosted identity service. It remembers the user of this device over restarts.</summary>

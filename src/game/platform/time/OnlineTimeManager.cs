@@ -6,8 +6,8 @@ namespace Game.Platform;
 /// <summary>Asks several servers for the time and takes the first answer.</summary>
 public sealed class OnlineTimeManager
 {
-    static readonly HttpClient Http = new();
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    static readonly HttpClient Http = Network.NewClient(Patience);
 
     readonly string[] sources = ["/time/one", "/time/two"];
 

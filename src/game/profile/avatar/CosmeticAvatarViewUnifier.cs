@@ -1,33 +1,29 @@
-using Engine;
-using Game.Session;
-using Game.Theme;
-
 namespace Game.Profile;
 
 /// <summary>Shows a player's avatar and border. When the view gets another player before the pictures have come, the newer one stays.</summary>
 public sealed class CosmeticAvatarViewUnifier(Face face)
 {
-    int request;
+    readonly Latest request = new();
 
     public void Setup(ProfileModel profile)
     {
-        request++;
-        ShowAvatar(profile, request).Forget();
-        ShowBorder(profile, request).Forget();
+        var token = request.Start();
+        ShowAvatar(profile, token).Forget();
+        ShowBorder(profile, token).Forget();
     }
 
     /// <summary>Pictures still on their way come too late.</summary>
-    public void Cancel() => request++;
+    public void Cancel() => request.Stop();
 
-    async Task ShowAvatar(ProfileModel profile, int thisRequest)
+    async Task ShowAvatar(ProfileModel profile, CancellationToken replaced)
     {
-        if (await profile.TryGetAvatarSprite() is { } avatar && thisRequest == request && face.IsAlive)
+        if (await profile.TryGetAvatarSprite() is { } avatar && !replaced.IsCancellationRequested && face.IsAlive)
             face.Show($"{profile.Avatar?.Path} {avatar.GetHashCode()}", avatar);
     }
 
-    async Task ShowBorder(ProfileModel profile, int thisRequest)
+    async Task ShowBorder(ProfileModel profile, CancellationToken replaced)
     {
-        if (await profile.TryGetBorderSprite() is { } border && thisRequest == request && face.IsAlive)
+        if (await profile.TryGetBorderSprite() is { } border && !replaced.IsCancellationRequested && face.IsAlive)
             face.ShowBorder(border);
     }
 }

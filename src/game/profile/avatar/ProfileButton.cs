@@ -1,8 +1,3 @@
-using Engine;
-using Game.Content;
-using Game.Session;
-using Game.Theme;
-
 namespace Game.Profile;
 
 /// <summary>The player's face, level and experience in the header.</summary>

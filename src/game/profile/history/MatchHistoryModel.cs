@@ -1,43 +1,28 @@
-using Game.Backend;
-using Game.Items;
-using Game.Rewards;
-using Newtonsoft.Json;
-
 namespace Game.Profile;
 
 public sealed class MatchHistoryDto
 {
-    [JsonProperty("displayName")]
     public string? DisplayName { get; init; }
 
-    [JsonProperty("playerLeftAt")]
     public long? PlayerLeftAt { get; init; }
 
-    [JsonProperty("position")]
     public int Position { get; init; }
 
-    [JsonProperty("playedAt")]
     public long PlayedAt { get; init; }
 
-    [JsonProperty("currencyType")]
     public string? CurrencyType { get; init; }
 
-    [JsonProperty("experience")]
     public int Experience { get; init; }
 
-    [JsonProperty("playerCount")]
     public int PlayerCount { get; init; }
 
-    [JsonProperty("rewards")]
     public List<MatchHistoryRewardDto?>? Rewards { get; init; }
 }
 
 public sealed class MatchHistoryRewardDto
 {
-    [JsonProperty("code")]
     public string? Code { get; init; }
 
-    [JsonProperty("quantity")]
     public int Quantity { get; init; }
 }
 

@@ -1,5 +1,3 @@
-using Game.Backend;
-
 namespace Game.Profile;
 
 /// <summary>The matches that the player has played, the newest first.</summary>

@@ -1,6 +1,3 @@
-using Game.Backend;
-using Game.Session;
-
 namespace Game.Profile;
 
 /// <summary>One page of the player's deposits and withdrawals.</summary>

@@ -1,6 +1,3 @@
-using Game.Backend;
-using Game.Session;
-
 namespace Game.Profile;
 
 /// <summary>What the player has paid in and taken out, the newest first.</summary>

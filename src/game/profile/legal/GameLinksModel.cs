@@ -1,4 +1,3 @@
-using Engine;
 using Newtonsoft.Json;
 
 namespace Game.Profile;
@@ -16,7 +15,6 @@ public sealed class TermsPrivacyDto
     [JsonProperty("termsUrl")]
     public string? TermsOfUseUrl { get; init; }
 
-    [JsonProperty("privacyUrl")]
     public string? PrivacyUrl { get; init; }
 }
 

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Backend;
-
 namespace Game.Profile;
 
 /// <summary>Asks the back end once, at start, where the legal pages are.</summary>

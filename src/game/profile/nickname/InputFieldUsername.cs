@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Engine;
-using Game.Session;
 
 namespace Game.Profile;
 

@@ -1,5 +1,3 @@
-using Game.Content;
-
 namespace Game.Profile;
 
 public static class LocaleExtensions

@@ -1,11 +1,7 @@
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-using Game.Backend;
-using Game.Content;
-
 namespace Game.Session;
 
 /// <summary>Tells a suspended player so, and signs him out once he has read it.</summary>
-public sealed class AccountSuspender(ILocalizationService localizationService, IPopupController popupController) : IAccountSuspender
+public sealed class AccountSuspender(IPopupController popupController) : IAccountSuspender
 {
     const string WebSite = "https://jentri.example";
     // In the colour of the sheet's links.
@@ -21,9 +17,9 @@ public sealed class AccountSuspender(ILocalizationService localizationService, I
     {
         Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
         var text = Detail("accountType") == "guest"
-            ? localizationService.Get(LocKeys.Error.GuestSuspended, [Link(CopyLink, Detail("playerId")), Link(CopyLink, Detail("nickname"))])
-            : localizationService.Get(LocKeys.Error.PermanentSuspended, Link(AddressLink, WebSite));
-        await popupController.ShowInfoAndWait(text, localizationService.Get(LocKeys.Error.SuspendedAccountTitle), localizationService.Get(LocKeys.Popup.Okay));
+            ? LocalizationService.Get(LocKeys.Error.GuestSuspended, [Link(CopyLink, Detail("playerId")), Link(CopyLink, Detail("nickname"))])
+            : LocalizationService.Get(LocKeys.Error.PermanentSuspended, Link(AddressLink, WebSite));
+        await popupController.ShowInfoAndWait(text, LocalizationService.Get(LocKeys.Error.SuspendedAccountTitle), LocalizationService.Get(LocKeys.Popup.Okay));
         LogoutGate.LogOut();
         Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
 

@@ -1,13 +1,8 @@
-using Engine;
-using Game.Analytics;
-using Game.Backend;
 using Game.Compliance;
-using Game.Content;
-using Game.Platform;
 
 namespace Game.Session;
 
-public sealed class AuthService : IAuthService, IDisposable
+public sealed class AuthService : IAuthService
 {
     const int HTTP_BAD_REQUEST = 400;
 
@@ -25,7 +20,8 @@ public sealed class AuthService : IAuthService, IDisposable
         IHostedAuth hostedAuth,
         IGeoCheckService geoCheckService,
         TimeProvider clock,
-        IDeviceAttributionProvider deviceAttribution)
+        IDeviceAttributionProvider deviceAttribution,
+        CancellationToken ended = default)
     {
         this.playerManager = playerManager;
         authResource = new AuthResource(builder.AuthorisedRestService(delayed: true));
@@ -34,10 +30,8 @@ public sealed class AuthService : IAuthService, IDisposable
         this.clock = clock;
         this.deviceAttribution = deviceAttribution;
         signOut = new SignOutSequence(playerManager, authResource, hostedAuth);
-        Mediator.Subscribe<OpenLogOut>(OnLogoutRequest);
+        Mediator.Subscribe<OpenLogOut>(OnLogoutRequest, ended);
     }
-
-    public void Dispose() => Mediator.UnSubscribe<OpenLogOut>(OnLogoutRequest);
 
     public async Task<LoginResolution> Login(LogInType logInType)
     {

@@ -1,6 +1,3 @@
-using Game.Backend;
-using Game.Platform;
-
 namespace Game.Session;
 
 /// <summary>How a sign-in ended. A handled error has been shown already, or was the player's own wish.</summary>

@@ -7,7 +7,7 @@ namespace Game.Session;
 
 /// <summary>Who signed in last and how, and what he said to quick re-login.</summary>
 public sealed record LastSignIn(
-    [property: JsonProperty("provider"), JsonConverter(typeof(StringEnumConverter))] LogInType Provider,
+    [property: JsonConverter(typeof(StringEnumConverter))] LogInType Provider,
     [property: JsonProperty("uid")] string HostedUserId,
     [property: JsonProperty("quickRelogin")] bool QuickReloginEnabled = false,
     [property: JsonProperty("quickReloginAnswered")] bool QuickReloginOfferAnswered = false);
@@ -39,5 +39,5 @@ public static class LastSignInStorage
 
     public static void Delete() => SecureStorage.Delete(KEY);
 
-    static void Write(LastSignIn lastSignIn) => SecureStorage.Save(KEY, JsonConvert.SerializeObject(lastSignIn));
+    static void Write(LastSignIn lastSignIn) => SecureStorage.Save(KEY, Json.Write(lastSignIn));
 }

@@ -4,7 +4,7 @@ namespace Game.Session;
 
 /// <summary>Names the player to the back end by the identity service's word for him.</summary>
 public sealed record LoginRequest(
-    [property: JsonProperty("provider")] string Provider,
-    [property: JsonProperty("token")] string Token,
-    [property: JsonProperty("userId")] string UserId,
+    string Provider,
+    string Token,
+    string UserId,
     [property: JsonProperty("attribution", NullValueHandling = NullValueHandling.Ignore)] MarketingAttributionRequestDto? Attribution);

@@ -1,13 +1,11 @@
-using Game.Content;
-
 namespace Game.Session;
 
 /// <summary>For devices that know neither fingers nor faces: the player always gets the sign-in form.</summary>
-public sealed class NoQuickRelogin(ILocalizationService localizationService) : IQuickReloginService
+public sealed class NoQuickRelogin : IQuickReloginService
 {
     public bool IsAvailable => false;
     public bool IsEnabled => false;
-    public string BiometricName => localizationService.Get(LocKeys.Splash.QuickLoginBiometrics);
+    public string BiometricName => LocalizationService.Get(LocKeys.Splash.QuickLoginBiometrics);
 
     public Task<bool> TryReloginAsync(CancellationToken token) => Task.FromResult(false);
 

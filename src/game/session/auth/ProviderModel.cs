@@ -4,16 +4,15 @@ namespace Game.Session;
 
 /// <summary>Another way to sign in that the player adds to the account.</summary>
 public sealed record ProviderRequestDto(
-    [property: JsonProperty("provider")] string Provider,
-    [property: JsonProperty("token")] string Token,
-    [property: JsonProperty("userId")] string UserId);
+    string Provider,
+    string Token,
+    string UserId);
 
 /// <summary>The back end wants this key with a capital.</summary>
 public sealed record DeleteProviderRequest([property: JsonProperty("Provider")] string Provider);
 
 public sealed class ProviderResponseDto
 {
-    [JsonProperty("status")]
     public string? Status { get; init; }
 }
 

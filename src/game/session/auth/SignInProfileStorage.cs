@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Game.Platform;
 using Newtonsoft.Json;
 using Utilities;
 
@@ -11,7 +10,7 @@ public static class SignInProfileStorage
     const string PROFILE_KEY = "signInProfile";
 
     public static void Save(string hostedUserId, SignInProfile profile) => SecureStorage.Save(PROFILE_KEY,
-        JsonConvert.SerializeObject(new StoredProfile(hostedUserId, profile.Name, profile.GivenName, profile.IdSuffix)));
+        Json.Write(new StoredProfile(hostedUserId, profile.Name, profile.GivenName, profile.IdSuffix)));
 
     /// <summary>Without an id it takes whoever is there.</summary>
     public static bool TryGet(string? hostedUserId, [NotNullWhen(true)] out SignInProfile? profile)
@@ -26,7 +25,7 @@ public static class SignInProfileStorage
 
     sealed record StoredProfile(
         [property: JsonProperty("uid")] string HostedUserId,
-        [property: JsonProperty("name")] string? Name,
-        [property: JsonProperty("givenName")] string? GivenName,
-        [property: JsonProperty("idSuffix")] string? IdSuffix);
+        string? Name,
+        string? GivenName,
+        string? IdSuffix);
 }

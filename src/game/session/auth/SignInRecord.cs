@@ -15,7 +15,7 @@ internal static class SignInRecord
             return false;
         try
         {
-            record = JsonConvert.DeserializeObject<T>(text);
+            record = Json.Read<T>(text);
         }
         catch (JsonException failure)
         {

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Platform;
-
 namespace Game.Session;
 
 /// <summary>

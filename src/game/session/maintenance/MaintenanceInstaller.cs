@@ -1,5 +1,4 @@
 using Autofac;
-using Engine;
 
 namespace Game.Session;
 

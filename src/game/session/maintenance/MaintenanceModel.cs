@@ -1,18 +1,14 @@
 using System.Globalization;
-using Game.Backend;
 using Newtonsoft.Json;
 
 namespace Game.Session;
 
 public sealed class MaintenanceStatusDto
 {
-    [JsonProperty("enabled")]
     public bool Enabled { get; init; }
 
-    [JsonProperty("message")]
     public string? Message { get; init; }
 
-    [JsonProperty("expectedEndAt")]
     public DateTimeOffset? ExpectedEndAt { get; init; }
 }
 
@@ -50,7 +46,7 @@ public sealed class MaintenanceModel
     {
         try
         {
-            var dto = JsonConvert.DeserializeObject<MaintenanceStatusDto>(json ?? "");
+            var dto = Json.Read<MaintenanceStatusDto>(json);
             return new(true, dto?.Message, dto?.ExpectedEndAt);
         }
         catch (JsonException failure)
@@ -65,7 +61,7 @@ public sealed class MaintenanceModel
     {
         try
         {
-            var errors = JsonConvert.DeserializeObject<ResponseDto>(json ?? "")?.Errors;
+            var errors = Json.Read<ResponseDto>(json)?.Errors;
             return errors?.Exists(error => error.BusinessCode == Code) == true ? new(new ErrorsDetails(errors)) : null;
         }
         catch (JsonException failure)

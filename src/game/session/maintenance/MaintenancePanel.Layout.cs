@@ -1,8 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Content;
-using Game.Theme;
-
 namespace Game.Session;
 
 public sealed partial class MaintenancePanel
@@ -58,7 +53,6 @@ public sealed partial class MaintenancePanel
 
         static void Set(Label line, string? text)
         {
-            line.IsRich = false;
             line.Text = text ?? "";
             line.Object.IsActive = !string.IsNullOrWhiteSpace(text);
         }

@@ -1,8 +1,3 @@
-using System.Globalization;
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Content;
-
 namespace Game.Session;
 
 /// <summary>Covers everything while the back end is closed, and goes by itself.</summary>
@@ -12,17 +7,10 @@ public sealed partial class MaintenancePanel : GenericPopup
 
     public override string BusinessName => "Maintenance";
 
-    protected override void OnCreate()
+    protected override void OnReady()
     {
-        Initialise();
-        Mediator.Subscribe<OpenMaintenance>(OnClosed);
-        Mediator.Subscribe<CloseMaintenance>(OnOpened);
-    }
-
-    protected override void OnDestroy()
-    {
-        Mediator.UnSubscribe<OpenMaintenance>(OnClosed);
-        Mediator.UnSubscribe<CloseMaintenance>(OnOpened);
+        this.Listen<OpenMaintenance>(OnClosed);
+        this.Listen<CloseMaintenance>(OnOpened);
     }
 
     void OnClosed(OpenMaintenance message)
@@ -46,7 +34,7 @@ public sealed partial class MaintenancePanel : GenericPopup
     {
         if (end is not { } time)
             return null;
-        var culture = CultureInfo.GetCultureInfo(StringDatabase.Instance.SelectedLocale.Code);
-        return StringDatabase.Instance.Get(LocKeys.Maintenance.ExpectedEnd, time.ToString(time.Date == DateTime.Today ? "t" : "g", culture));
+        var culture = LocalizationService.Culture;
+        return LocalizationService.Get(LocKeys.Maintenance.ExpectedEnd, time.ToString(time.Date == DateTime.Today ? "t" : "g", culture));
     }
 }

@@ -1,12 +1,8 @@
-using Engine;
-using Game.Backend;
-using Game.Sockets;
-
 namespace Game.Session;
 
 /// <summary>Learns from every side that the back end closes, and asks until it opens again.</summary>
 /// <param name="playerSocket">Made late: its own calls to the back end are watched for maintenance too.</param>
-public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPlayerSocketService> playerSocket)
+public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPlayerSocketService> playerSocket, CancellationToken ended)
     : IMaintenanceService, IMaintenanceServiceInternal, IOnStart, IDisposable
 {
     const int PollSeconds = 30;
@@ -14,11 +10,11 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
     // The start waits for it.
     const double LongestAnswerSeconds = 10;
 
-    CancellationTokenSource? poll;
+    readonly Latest poll = new(ended);
 
     public event Action<MaintenanceModel>? Enabled;
 
-    bool IsActive => poll is not null;
+    bool IsActive => poll.IsRunning;
 
     public void Start()
     {
@@ -27,12 +23,11 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
         socket.On(SocketEventNames.MaintenanceDisabled, OnDisabled);
         socket.On(SocketEventNames.BusinessException, OnBusinessException);
         socket.Connected += RefreshSafe;
-        Mediator.Subscribe<OnFocusEvent>(OnFocus);
+        Mediator.Subscribe<OnFocusEvent>(_ => RefreshSafe(), ended);
     }
 
     public void Dispose()
     {
-        StopPoll();
         if (!playerSocket.IsValueCreated)
             return;
         var socket = playerSocket.Value;
@@ -40,16 +35,12 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
         socket.Off(SocketEventNames.MaintenanceDisabled, OnDisabled);
         socket.Off(SocketEventNames.BusinessException, OnBusinessException);
         socket.Connected -= RefreshSafe;
-        Mediator.UnSubscribe<OnFocusEvent>(OnFocus);
     }
 
     public void Enable(MaintenanceModel model)
     {
-        if (poll is null)
-        {
-            poll = new CancellationTokenSource();
-            PollAsync(poll.Token).Forget();
-        }
+        if (!IsActive)
+            PollAsync(poll.Start()).Forget();
 
         Debug.Log($"[Maintenance] enabled (message: '{model.Message}', expectedEndAt: {model.ExpectedEndAt?.ToString("O") ?? "n/a"}).");
         Enabled?.Invoke(model);
@@ -75,15 +66,9 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
     {
         if (!IsActive)
             return;
-        StopPoll();
+        poll.Stop();
         Debug.Log("[Maintenance] disabled.");
         Mediator.Raise(new CloseMaintenance());
-    }
-
-    void StopPoll()
-    {
-        poll?.Cancel();
-        poll = null;
     }
 
     async Task PollAsync(CancellationToken token)
@@ -107,9 +92,7 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
         }
     }
 
-    void RefreshSafe() => RefreshSafeAsync(CancellationToken.None).Forget();
-
-    void OnFocus(OnFocusEvent _) => RefreshSafe();
+    void RefreshSafe() => RefreshSafeAsync(ended).Forget();
 
     void OnEnabled(string? payload) => Enable(MaintenanceModel.FromEnabledPayload(payload));
 

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Platform;
-
 namespace Game.Session;
 
 /// <summary>One question of Android, for permissions that belong together.</summary>

@@ -1,5 +1,3 @@
-using Game.Analytics;
-
 namespace Game.Session;
 
 public sealed class AttPermissionStep(ITrackingConsent consent) : IStartupPermissionStep

@@ -1,6 +1,4 @@
-using Engine;
 using FenloLib.Modules.AppDeclination;
-using Game.Platform;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Platform;
-
 namespace Game.Session;
 
 /// <summary>Asks one permission after the other. Whatever goes wrong with one is logged and the start goes on.</summary>

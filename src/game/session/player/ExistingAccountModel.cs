@@ -1,24 +1,16 @@
-using Game.Backend;
-using Newtonsoft.Json;
-
 namespace Game.Session;
 
 [AllRequired]
 public sealed class ExistingAccountDto
 {
-    [JsonProperty("nickname")]
     public string? Nickname { get; init; }
 
-    [JsonProperty("cosmetics")]
     public CosmeticSelection? Cosmetics { get; init; }
 
-    [JsonProperty("currentLevel")]
     public int? CurrentLevel { get; init; }
 
-    [JsonProperty("currentXp")]
     public int? CurrentXp { get; init; }
 
-    [JsonProperty("xpToNextLevel")]
     public int? XpToNextLevel { get; init; }
 }
 

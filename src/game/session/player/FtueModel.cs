@@ -1,5 +1,4 @@
 using Game.Tutorial;
-using Newtonsoft.Json;
 
 namespace Game.Session;
 
@@ -15,13 +14,10 @@ public enum FtueTrackStatus
 
 public sealed class FtueResponseDto
 {
-    [JsonProperty("general")]
     public string? General { get; init; }
 
-    [JsonProperty("cash")]
     public string? Cash { get; init; }
 
-    [JsonProperty("booster")]
     public string? Booster { get; init; }
 }
 

@@ -1,4 +1,3 @@
-using Game.Analytics;
 using Newtonsoft.Json;
 
 namespace Game.Session;
@@ -9,31 +8,22 @@ public sealed record MarketingAttributionRequestDto
     [JsonProperty("appsflyerId")]
     public string? AttributionId { get; init; }
 
-    [JsonProperty("bundleIdentifier")]
     public string? BundleIdentifier { get; init; }
 
-    [JsonProperty("appId")]
     public string? AppId { get; init; }
 
-    [JsonProperty("idfa")]
     public string? Idfa { get; init; }
 
-    [JsonProperty("idfv")]
     public string? Idfv { get; init; }
 
-    [JsonProperty("advertisingId")]
     public string? AdvertisingId { get; init; }
 
-    [JsonProperty("oaid")]
     public string? Oaid { get; init; }
 
-    [JsonProperty("att")]
     public int? Att { get; init; }
 
-    [JsonProperty("deviceModel")]
     public string? DeviceModel { get; init; }
 
-    [JsonProperty("fcmToken")]
     public string? FcmToken { get; init; }
 
     public static MarketingAttributionRequestDto From(DeviceAttributionModel device) => new()

@@ -4,10 +4,8 @@ namespace Game.Session;
 
 public sealed class BalanceResponseDto
 {
-    [JsonProperty("cash")]
     public int Cash { get; init; }
 
-    [JsonProperty("gems")]
     public int Gems { get; init; }
 
     [JsonProperty("bonus_cash")]

@@ -1,6 +1,3 @@
-using Game.Backend;
-using Newtonsoft.Json;
-
 namespace Game.Session;
 
 [AllRequired]
@@ -14,19 +11,14 @@ public sealed class PlayerLevelResponseDto
         (CurrentLevel, CurrentXp, XpToNextLevel, CurrentLevelMedal, NextLevelMedal) =
         (model.CurrentLevel, model.CurrentXp, model.XpToNextLevel, model.CurrentLevelMedal, model.NextLevelMedal);
 
-    [JsonProperty("currentLevel")]
     public int CurrentLevel { get; init; }
 
-    [JsonProperty("currentXp")]
     public int CurrentXp { get; init; }
 
-    [JsonProperty("xpToNextLevel")]
     public int XpToNextLevel { get; init; }
 
-    [JsonProperty("currentLevelMedal")]
     public string? CurrentLevelMedal { get; init; }
 
-    [JsonProperty("nextLevelMedal")]
     public string? NextLevelMedal { get; init; }
 }
 

@@ -1,4 +1,3 @@
-using FenloLib;
 using Newtonsoft.Json;
 
 namespace Game.Session;
@@ -77,7 +76,7 @@ public sealed class PlayerModel : IPlayerModelInternal
     {
         try
         {
-            return JsonConvert.DeserializeObject<RefreshedJwtData>(JwtParser.Parse(accessToken).PayloadJson)?.SessionId;
+            return Json.Read<RefreshedJwtData>(JwtParser.Parse(accessToken).PayloadJson)?.SessionId;
         }
         catch (Exception failure) when (failure is FormatException or JsonException)
         {

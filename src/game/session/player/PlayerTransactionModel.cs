@@ -30,13 +30,10 @@ public sealed class PlayerTransactionDto
     [JsonProperty("created_at")]
     public string? CreatedAt { get; init; }
 
-    [JsonProperty("amount")]
     public int? Amount { get; init; }
 
-    [JsonProperty("currency")]
     public string? Currency { get; init; }
 
-    [JsonProperty("status")]
     public string? Status { get; init; }
 }
 

@@ -1,58 +1,42 @@
-using Engine;
-using Newtonsoft.Json;
-
 namespace Game.Session;
 
 /// <summary>A chosen avatar or border: its code, and the address of its picture.</summary>
 public sealed class ThemeSelection
 {
-    [JsonProperty("code")]
     public string? Code { get; set; }
 
-    [JsonProperty("path")]
     public string? Path { get; set; }
 }
 
 public sealed class CosmeticSelection
 {
-    [JsonProperty("avatar")]
     public ThemeSelection? Avatar { get; set; }
 
-    [JsonProperty("border")]
     public ThemeSelection? Border { get; set; }
 }
 
 /// <summary>A way to sign in that belongs to the account.</summary>
 public sealed class Providers
 {
-    [JsonProperty("provider")]
     public string? Provider { get; set; }
 }
 
 public sealed class ProfileResponseDto
 {
-    [JsonProperty("nickname")]
     public string? Nickname { get; init; }
 
-    [JsonProperty("cosmetics")]
     public CosmeticSelection? Cosmetics { get; init; }
 
-    [JsonProperty("games")]
     public int Games { get; init; }
 
-    [JsonProperty("wins")]
     public int Wins { get; init; }
 
-    [JsonProperty("rate")]
     public double Rate { get; init; }
 
-    [JsonProperty("playerId")]
     public string? PlayerId { get; init; }
 
-    [JsonProperty("providers")]
     public Providers[]? Providers { get; init; }
 
-    [JsonProperty("ftue")]
     public FtueResponseDto? Ftue { get; init; }
 }
 

@@ -1,11 +1,17 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text.RegularExpressions;
-using Game.Backend;
-using Game.Content;
 
 namespace Game.Session;
 
-public sealed partial class UniqueUserNameController(IProfileResource profileResource, ILocalizationService localizationService) : IUniqueUserNameController
+/// <summary>The rules for nicknames.</summary>
+public interface IUniqueUserNameController
+{
+    Task<Response<UniqueUsernameModel>> SetNewUserName(string username, CancellationToken token);
+
+    bool ValidateUsername(string? username, [NotNullWhen(false)] out string? errorMessage, out UsernameErrorType errorType);
+}
+
+public sealed partial class UniqueUserNameController(IProfileResource profileResource) : IUniqueUserNameController
 {
     // At most one each of space, hyphen, dot and underscore; the ends are stricter than the middle.
     const string ValidPattern =
@@ -22,11 +28,11 @@ public sealed partial class UniqueUserNameController(IProfileResource profileRes
         var name = username?.Trim() ?? "";
         (errorMessage, errorType) = name switch
         {
-            "" => (localizationService.Get(LocKeys.Nickname.EmptyError), UsernameErrorType.SizeLimitExceeded),
-            { Length: < MinLength or > MaxLength } => (localizationService.Get(LocKeys.Nickname.LengthError, [MinLength, MaxLength]), UsernameErrorType.SizeLimitExceeded),
-            _ when !ValidRegex().IsMatch(name) => (localizationService.Get(LocKeys.Nickname.InvalidCharsError), UsernameErrorType.InvalidCharacters),
+            "" => (LocalizationService.Get(LocKeys.Nickname.EmptyError), UsernameErrorType.SizeLimitExceeded),
+            { Length: < MinLength or > MaxLength } => (LocalizationService.Get(LocKeys.Nickname.LengthError, [MinLength, MaxLength]), UsernameErrorType.SizeLimitExceeded),
+            _ when !ValidRegex().IsMatch(name) => (LocalizationService.Get(LocKeys.Nickname.InvalidCharsError), UsernameErrorType.InvalidCharacters),
             _ when name.Contains(ForbiddenWord, StringComparison.InvariantCultureIgnoreCase) =>
-                (localizationService.Get(LocKeys.Nickname.InappropriateError), UsernameErrorType.InvalidCharacters),
+                (LocalizationService.Get(LocKeys.Nickname.InappropriateError), UsernameErrorType.InvalidCharacters),
             _ => ((string?)null, UsernameErrorType.None),
         };
         return errorMessage is null;

@@ -1,12 +1,9 @@
-using Newtonsoft.Json;
-
 namespace Game.Session;
 
-public sealed record UsernameChangeRequestDto([property: JsonProperty("nickname")] string Nickname);
+public sealed record UsernameChangeRequestDto(string Nickname);
 
 public sealed class UsernameChangeResponseDto
 {
-    [JsonProperty("status")]
     public string? Status { get; init; }
 }
 

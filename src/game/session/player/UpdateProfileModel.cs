@@ -1,15 +1,12 @@
-using Newtonsoft.Json;
-
 namespace Game.Session;
 
 public sealed record UpdateProfileRequestDto(
-    [property: JsonProperty("nickname")] string Nickname,
-    [property: JsonProperty("avatarCode")] string AvatarCode,
-    [property: JsonProperty("borderCode")] string BorderCode);
+    string Nickname,
+    string AvatarCode,
+    string BorderCode);
 
 public sealed class UpdateProfileResponseDto
 {
-    [JsonProperty("status")]
     public string? Status { get; init; }
 }
 

@@ -1,9 +1,16 @@
-using Engine;
-using Game.Analytics;
-using Game.Backend;
-using Game.Content;
-
 namespace Game.Session;
+
+/// <summary>The step in which a new player picks a nickname.</summary>
+public interface IUsernameInteractor
+{
+    event Action UsernameSaved;
+
+    /// <summary>The player was signed out meanwhile.</summary>
+    event Action SessionLost;
+
+    /// <summary>A first proposal, made from what the player is called elsewhere.</summary>
+    string PrefillUsername();
+}
 
 public sealed class UsernameInteractor : IUsernameInteractor
 {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Session;
 
 /// <summary>Where a rectangle goes in one step, and how.</summary>
@@ -31,8 +28,10 @@ public sealed class AnimatedSection : Component
     {
         stepCursor = -1;
         currentSequence?.Stop();
-        foreach (var move in ResetPositions.MovesInStep) move.RectTransform.AnchoredPosition = move.EndPosition;
-        foreach (var scale in ResetPositions.ScalesInStep) scale.RectTransform.LocalScale = new Vector3(scale.EndScale, 0);
+        foreach (var move in ResetPositions.MovesInStep)
+            move.RectTransform.AnchoredPosition = move.EndPosition;
+        foreach (var scale in ResetPositions.ScalesInStep)
+            scale.RectTransform.LocalScale = new Vector3(scale.EndScale, 0);
         SetAlpha(VisibleFromStart ? 1 : 0);
     }
 
@@ -55,7 +54,8 @@ public sealed class AnimatedSection : Component
     /// <summary>Plays all steps that are left, one after another.</summary>
     public async Task SettleAsync(float duration)
     {
-        while (stepCursor + 1 < Steps.Count) await PlayStep(++stepCursor, duration);
+        while (stepCursor + 1 < Steps.Count)
+            await PlayStep(++stepCursor, duration);
     }
 
     public Task HideAsync() => FadeAsync(0);
@@ -66,8 +66,10 @@ public sealed class AnimatedSection : Component
         var step = Steps[index];
         currentSequence = Tween.Sequence(together =>
         {
-            foreach (var move in step.MovesInStep) together.Join(() => move.RectTransform.MoveTo(move.EndPosition, duration, With(move.Curve)));
-            foreach (var scale in step.ScalesInStep) together.Join(() => scale.RectTransform.ScaleTo(scale.EndScale, duration, With(scale.Curve)));
+            foreach (var move in step.MovesInStep)
+                together.Join(() => move.RectTransform.MoveTo(move.EndPosition, duration, With(move.Curve)));
+            foreach (var scale in step.ScalesInStep)
+                together.Join(() => scale.RectTransform.ScaleTo(scale.EndScale, duration, With(scale.Curve)));
         }, new TweenOptions { Owner = this });
         return currentSequence.End();
 

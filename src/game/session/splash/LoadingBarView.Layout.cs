@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Game.Theme;
-
 namespace Game.Session;
 
 public sealed partial class LoadingBarView

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Session;
 
 public interface ILoadingBarView
@@ -82,7 +80,8 @@ public sealed partial class LoadingBarView : Component, ILoadingBarView
         // While the back end keeps everyone waiting, this shows that the app has not stopped.
         Tween.StopAll(light);
         light.Alpha = 0;
-        if (visible) light.FadeTo(0.7f, 0.6f, new TweenOptions { Ease = Ease.InOutSine, Loops = -1, LoopKind = LoopKind.BackAndForth });
+        if (visible)
+            light.FadeTo(0.7f, 0.6f, new TweenOptions { Ease = Ease.InOutSine, Loops = -1, LoopKind = LoopKind.BackAndForth });
     }
 
     void SetLoadingProgress(int percent)

@@ -1,5 +1,3 @@
-using Game.Analytics;
-
 namespace Game.Session;
 
 public interface ILoginInteractor
@@ -24,7 +22,8 @@ public sealed class LoginInteractor(ILoginScreenView view, IAuthService authFlow
         finally
         {
             // After a success the next state of the splash takes the indicator's place.
-            if (!succeeded) view.SetLoginInProgress(false);
+            if (!succeeded)
+                view.SetLoginInProgress(false);
         }
     }
 }

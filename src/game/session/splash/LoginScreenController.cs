@@ -1,6 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-
 namespace Game.Session;
 
 public interface ILoginScreenController
@@ -18,14 +15,13 @@ public interface ILoginScreenController
 /// <summary>Waits until the player has signed in and, where needed, picked a nickname. There is always another try.</summary>
 public sealed class LoginScreenController(
     ILoginScreenView view,
+    ISplashScreenView splash,
     ISessionInteractor sessionInteractor,
     IMaintenanceGateInteractor maintenanceGate,
     ILoginInteractor loginInteractor,
     IUsernameInteractor usernameInteractor,
     IPolicyConsentInteractor policyConsentInteractor,
-    IPopupController popupController,
-    Content.ILocalizationService localizationService,
-    Func<float, Task> onLoginFormForceShowAnimation) : ILoginScreenController
+    IPopupController popupController) : ILoginScreenController
 {
     const float FRESH_SHOW_DURATION = 0.3f, LAST_STAGE_SHOW_DURATION = 0.2f;
 
@@ -43,7 +39,7 @@ public sealed class LoginScreenController(
     public async Task<LoginOutcome> RefreshLoginFormAsync(CancellationToken token)
     {
         var attempts = RunAttemptLoopAsync(token);
-        await view.ShowFormAsync(LAST_STAGE_SHOW_DURATION, onLoginFormForceShowAnimation).WaitAsync(token);
+        await view.ShowFormAsync(LAST_STAGE_SHOW_DURATION, splash.PlayLastStageAsync).WaitAsync(token);
         return await attempts;
     }
 
@@ -78,17 +74,20 @@ public sealed class LoginScreenController(
             var type = await WaitForClickAsync(token);
             try
             {
-                if (!await policyConsentInteractor.EnsureConfirmedAsync(token)) continue;
+                if (!await policyConsentInteractor.EnsureConfirmedAsync(token))
+                    continue;
                 var resolution = await loginInteractor.LoginAsync(type);
                 token.ThrowIfCancellationRequested();
-                if (resolution.Success) return await ResolveAfterLoginAsync(token);
-                if (!resolution.HandledError) popupController.ShowInfo(resolution.ErrorMessage, null, null).Forget();
+                if (resolution.Success)
+                    return await ResolveAfterLoginAsync(token);
+                if (!resolution.HandledError)
+                    popupController.ShowInfo(resolution.ErrorMessage, null, null).Forget();
             }
             catch (Exception e) when (e is not OperationCanceledException || !token.IsCancellationRequested)
             {
                 Debug.LogException(e);
                 view.SetLoginInProgress(false);
-                popupController.ShowInfo(localizationService.Get("shared_generic_error"), null, null).Forget();
+                popupController.ShowInfo(LocalizationService.Get("shared_generic_error"), null, null).Forget();
             }
         }
     }

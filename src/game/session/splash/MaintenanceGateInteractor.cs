@@ -10,6 +10,7 @@ public sealed class MaintenanceGateInteractor(IMaintenanceService maintenanceSer
 {
     public async Task WaitUntilAvailableAsync(CancellationToken token)
     {
-        if (await maintenanceService.Refresh(token)) await maintenanceService.WaitUntilDisabled(token);
+        if (await maintenanceService.Refresh(token))
+            await maintenanceService.WaitUntilDisabled(token);
     }
 }

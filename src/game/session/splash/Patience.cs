@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Session;
 
 /// <summary>Whatever somebody else has to answer: in the end the start goes on without it. The work itself is not stopped.</summary>
@@ -10,7 +8,8 @@ static class Patience
     {
         var isOver = await Task.WhenAny(work, Task.Delay(limit, Clock.Real, token)) == work;
         token.ThrowIfCancellationRequested();
-        if (!isOver) Debug.LogWarning($"[SplashScreen] No answer within {limit.TotalSeconds:0} s: {what}");
+        if (!isOver)
+            Debug.LogWarning($"[SplashScreen] No answer within {limit.TotalSeconds:0} s: {what}");
         return isOver;
     }
 

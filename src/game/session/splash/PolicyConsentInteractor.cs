@@ -1,8 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-using Game.Content;
-using Game.Profile;
-
 namespace Game.Session;
 
 public interface IPolicyConsentInteractor
@@ -28,24 +23,26 @@ public static class PrivacyPolicyStorage
     }
 }
 
-public sealed class PolicyConsentInteractor(IPopupController popupController, IGameLinksModel model, ILocalizationService localizationService) : IPolicyConsentInteractor
+public sealed class PolicyConsentInteractor(IPopupController popupController, IGameLinksModel model) : IPolicyConsentInteractor
 {
     public async Task<bool> EnsureConfirmedAsync(CancellationToken token)
     {
-        if (PrivacyPolicyStorage.HasConfirmedPrivacyPolicy) return true;
+        if (PrivacyPolicyStorage.HasConfirmedPrivacyPolicy)
+            return true;
         var accepted = await popupController.ShowQuestion(
-            localizationService.Get("settings_privacy_policy"),
-            localizationService.Get("policy_text", await GetLinksAsync(token)),
-            localizationService.Get("policy_confirm"),
-            localizationService.Get("policy_decline"),
+            LocalizationService.Get("settings_privacy_policy"),
+            LocalizationService.Get("policy_text", await GetLinksAsync(token)),
+            LocalizationService.Get("policy_confirm"),
+            LocalizationService.Get("policy_decline"),
             highlightYes: true,
             yesIsLeft: false).WaitAsync(token);
-        if (accepted) PrivacyPolicyStorage.HasConfirmedPrivacyPolicy = true;
+        if (accepted)
+            PrivacyPolicyStorage.HasConfirmedPrivacyPolicy = true;
         return accepted;
     }
 
     public async Task<string> GetTermsDisclaimerTextAsync(CancellationToken token) =>
-        localizationService.Get("splash_terms_disclaimer", await GetLinksAsync(token));
+        LocalizationService.Get("splash_terms_disclaimer", await GetLinksAsync(token));
 
     async Task<object?[]> GetLinksAsync(CancellationToken token) =>
         [await model.GetAsync(LinkType.Terms).WaitAsync(token), await model.GetAsync(LinkType.Privacy).WaitAsync(token)];

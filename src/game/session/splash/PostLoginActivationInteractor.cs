@@ -1,9 +1,4 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.GameFlow;
-using Game.Items;
 using Game.MainMenu.Arena;
-using Game.Match;
 using Game.Tutorial;
 
 namespace Game.Session;

@@ -33,11 +33,14 @@ public sealed class SessionInteractor(
 
     public async Task<SessionOutcome> ResolveCurrentSessionAsync()
     {
-        if (!HasValidSessionTokens()) return SessionOutcome.SessionLost;
+        if (!HasValidSessionTokens())
+            return SessionOutcome.SessionLost;
         var loaded = await playerManager.SetPlayerData();
         // A refresh that failed meanwhile has taken the tokens away.
-        if (!HasValidSessionTokens()) return SessionOutcome.SessionLost;
-        if (!loaded) return SessionOutcome.LoadFailed;
+        if (!HasValidSessionTokens())
+            return SessionOutcome.SessionLost;
+        if (!loaded)
+            return SessionOutcome.LoadFailed;
         return string.IsNullOrWhiteSpace(playerModel.Profile?.Nickname) ? SessionOutcome.NeedsUsername : SessionOutcome.LoggedIn;
     }
 }

@@ -1,9 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-using Game.Analytics;
-using Game.Content;
-
 namespace Game.Session;
 
 /// <summary>
@@ -11,23 +5,22 @@ namespace Game.Session;
 /// on the way ends at the arena, at the sign-in form or at a dialog with another try.
 /// </summary>
 public sealed class SplashScreenController(
+    ISplashScreenView view,
+    ILoadingBarView loadingBarView,
+    ILoginScreenController loginScreenController,
+    ISessionInteractor sessionInteractor,
+    IPostLoginActivationInteractor activationInteractor,
+    IMaintenanceGateInteractor maintenanceGate,
     IPopupController popupController,
-    ILocalizationService localizationService,
     IPlayerBehaviorAnalytics analytics,
     IStartupPermissions startupPermissions,
-    IAttributionStartup attributionStartup) : IDisposable
+    IAttributionStartup attributionStartup,
+    CancellationToken ended) : IDisposable
 {
-    ISplashScreenView view = null!;
-    ILoadingBarView loadingBarView = null!;
     Func<bool> isPanelOpen = null!;
-    ISessionInteractor sessionInteractor = null!;
-    IPostLoginActivationInteractor activationInteractor = null!;
-    ILoginScreenController loginScreenController = null!;
-    IMaintenanceGateInteractor maintenanceGate = null!;
     Task startupChecks = null!, splashVisible = null!;
 
-    CancellationTokenSource? sequenceCts;
-    int sequenceRunId;
+    readonly Latest sequence = new();
     bool isStartupSequenceRunning, isActivating, pendingLogoutDuringActivation, wasSessionLostInRun;
 
     /// <summary>The splash must come back in front, and begin anew.</summary>
@@ -35,14 +28,11 @@ public sealed class SplashScreenController(
 
     public event Action? CloseRequested;
 
-    public void Configure(
-        ISplashScreenView splashView, ILoadingBarView loadingBar, Func<bool> panelOpen, ISessionInteractor session, IPostLoginActivationInteractor activation,
-        ILoginScreenController loginScreen, IMaintenanceGateInteractor maintenance, Task checks, Task visible)
+    public void Configure(Func<bool> panelOpen, Task checks, Task visible)
     {
-        (view, loadingBarView, isPanelOpen, sessionInteractor, activationInteractor) = (splashView, loadingBar, panelOpen, session, activation);
-        (loginScreenController, maintenanceGate, startupChecks, splashVisible) = (loginScreen, maintenance, checks, visible);
-        loadingBarView.SetProgressTextFormatter(percent => localizationService.Get("splash_loading_percent", percent));
-        Mediator.Subscribe<OpenLogOut>(OnLogoutRequested);
+        (isPanelOpen, startupChecks, splashVisible) = (panelOpen, checks, visible);
+        loadingBarView.SetProgressTextFormatter(percent => LocalizationService.Get("splash_loading_percent", percent));
+        Mediator.Subscribe<OpenLogOut>(OnLogoutRequested, ended);
     }
 
     public Task StartSequenceAsync() => RunStartupSequenceAsync(true);
@@ -54,34 +44,25 @@ public sealed class SplashScreenController(
         loginScreenController.ResetView();
     }
 
-    public void Dispose()
-    {
-        Mediator.UnSubscribe<OpenLogOut>(OnLogoutRequested);
-        CancelSequence();
-    }
+    public void Dispose() => CancelSequence();
 
     CancellationToken NewSequence()
     {
         CancelSequence();
-        sequenceCts = new CancellationTokenSource();
-        return sequenceCts.Token;
+        return sequence.Start();
     }
 
     /// <summary>Whatever runs ends without a word; the picture stays.</summary>
     public void CancelSequence()
     {
-        var former = sequenceCts;
-        sequenceCts = null;
         isStartupSequenceRunning = wasSessionLostInRun = false;
         loadingBarView.KillProgressTween();
-        former?.Cancel();
-        former?.Dispose();
+        sequence.Stop();
     }
 
     async Task RunStartupSequenceAsync(bool replayIntro)
     {
         var token = NewSequence();
-        var runId = ++sequenceRunId;
         isStartupSequenceRunning = true;
         try
         {
@@ -106,14 +87,16 @@ public sealed class SplashScreenController(
         catch (Exception e)
         {
             Debug.LogException(e);
-            if (runId == sequenceRunId) HandleStartupErrorAsync(token, false).Forget();
+            if (!token.IsCancellationRequested)
+                HandleStartupErrorAsync(token, false).Forget();
         }
         finally
         {
-            if (runId == sequenceRunId)
+            if (!token.IsCancellationRequested)
             {
                 isStartupSequenceRunning = false;
-                if (wasSessionLostInRun) RefreshLoginFormInPlaceAsync().Forget();
+                if (wasSessionLostInRun)
+                    RefreshLoginFormInPlaceAsync().Forget();
             }
         }
     }
@@ -153,7 +136,8 @@ public sealed class SplashScreenController(
     async Task<bool> RestoreSessionAfterStartupChecksAsync(CancellationToken token)
     {
         await startupChecks.WaitAsync(token);
-        if (await sessionInteractor.TryRestoreSessionAsync().WaitAsync(token)) return true;
+        if (await sessionInteractor.TryRestoreSessionAsync().WaitAsync(token))
+            return true;
         return !sessionInteractor.HasValidSessionTokens() && await sessionInteractor.TryQuickReloginAsync(token);
     }
 
@@ -247,8 +231,10 @@ public sealed class SplashScreenController(
         var loggedOut = pendingLogoutDuringActivation;
         isActivating = pendingLogoutDuringActivation = false;
         Debug.LogInfo($"[SplashScreen] The game is open{(loggedOut ? ", but the player has left" : "")}");
-        if (loggedOut) ReopenRequested?.Invoke(PushMode.InFront);
-        else CloseRequested?.Invoke();
+        if (loggedOut)
+            ReopenRequested?.Invoke(PushMode.InFront);
+        else
+            CloseRequested?.Invoke();
     }
 
     void HandleActivationError(Exception error)
@@ -256,15 +242,17 @@ public sealed class SplashScreenController(
         Debug.LogException(error);
         var loggedOut = pendingLogoutDuringActivation;
         isActivating = pendingLogoutDuringActivation = false;
-        if (loggedOut) ReopenRequested?.Invoke(PushMode.InFront);
-        else HandleStartupErrorAsync(NewSequence(), true).Forget();
+        if (loggedOut)
+            ReopenRequested?.Invoke(PushMode.InFront);
+        else
+            HandleStartupErrorAsync(NewSequence(), true).Forget();
     }
 
     void HandleMissingSession()
     {
         // A run passes over log-outs, its own too: the form comes when it has ended.
         wasSessionLostInRun = isStartupSequenceRunning;
-        popupController.ShowInfo(localizationService.Get("splash_session_expired"), null, null).Forget();
+        popupController.ShowInfo(LocalizationService.Get("splash_session_expired"), null, null).Forget();
         Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
     }
 
@@ -272,17 +260,21 @@ public sealed class SplashScreenController(
     {
         Debug.LogInfo("[SplashScreen] The start has failed; the player may try again");
         await popupController.ShowInfoAndWait(
-            localizationService.Get("shared_generic_error"), localizationService.Get("network_server_issue"), localizationService.Get("network_retry")).WaitAsync(token);
+            LocalizationService.Get("shared_generic_error"), LocalizationService.Get("network_server_issue"), LocalizationService.Get("network_retry")).WaitAsync(token);
         RunStartupSequenceAsync(replayIntro).Forget();
     }
 
     void OnLogoutRequested(OpenLogOut message)
     {
         Debug.LogInfo($"[SplashScreen] Log-out: {message.Reason}");
-        if (isActivating) pendingLogoutDuringActivation = true;
-        else if (isStartupSequenceRunning) return;
-        else if (isPanelOpen()) RefreshLoginFormInPlaceAsync().Forget();
-        else ReopenRequested?.Invoke(PushMode.InFront);
+        if (isActivating)
+            pendingLogoutDuringActivation = true;
+        else if (isStartupSequenceRunning)
+            return;
+        else if (isPanelOpen())
+            RefreshLoginFormInPlaceAsync().Forget();
+        else
+            ReopenRequested?.Invoke(PushMode.InFront);
     }
 
     async Task RefreshLoginFormInPlaceAsync()

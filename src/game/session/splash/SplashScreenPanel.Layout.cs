@@ -9,7 +9,7 @@ public sealed partial class SplashScreenPanel
 
     public static SplashScreenPanel Create(UpdateEnforcerPanel updateEnforcerPanel)
     {
-        var panel = New<SplashScreenPanel>(FenloLib.NavigationLayer.PopupKind.Cover);
+        var panel = New<SplashScreenPanel>(PopupKind.Cover);
         var content = panel.PanelCanvasGroup.Object;
         panel.view = SplashScreenView.New(panel.BackgroundCanvasGroup.Object, content);
         panel.loadingBarView = LoadingBarView.New(content);

@@ -1,71 +1,28 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-using Game.Analytics;
-using Game.Content;
-using Game.Items;
-using Game.Match;
-using Game.Profile;
-
 namespace Game.Session;
 
 /// <summary>What the player sees from the first frame to the arena, and again after signing out.</summary>
 public sealed partial class SplashScreenPanel : GenericPopup
 {
-#pragma warning disable CS0649 // filled by the scope
-    [Inject] readonly IAuthService authService = null!;
-    [Inject] readonly IPlayerManager playerManager = null!;
-    [Inject] readonly IPlayerModel playerModel = null!;
-    [Inject] readonly IPopupController popupController = null!;
-    [Inject] readonly IGameLinksModel links = null!;
-    [Inject] readonly ILocalizationService localizationService = null!;
-    [Inject] readonly IPlayerBehaviorAnalytics analytics = null!;
+    [Inject] readonly SplashScreenController controller = null!;
+    [Inject] readonly IMaintenanceGateInteractor maintenanceGate = null!;
     [Inject] readonly IUniqueUserNameController uniqueUserNameController = null!;
-    [Inject] readonly IMainSceneLoader mainSceneLoader = null!;
-    [Inject] readonly ISessionRejoinService sessionRejoinService = null!;
     [Inject] readonly IVersioningService versioningService = null!;
     [Inject] readonly ISoftUpdatePromptStorage softUpdatePromptStorage = null!;
-    [Inject] readonly IMaintenanceService maintenanceService = null!;
-    [Inject] readonly IPlayerItemsResource playerItemsResource = null!;
-    [Inject] readonly IAttributionStartup attributionStartup = null!;
-    [Inject] readonly IStartupPermissions startupPermissions = null!;
-    [Inject] readonly IQuickReloginService quickRelogin = null!;
-#pragma warning restore CS0649
-
-    SplashScreenController controller = null!;
 
     // From the moment in which it begins to close.
     bool hasClosed;
 
     public override string BusinessName => "SplashScreen";
 
-    public override void Initialise()
+    protected override void OnReady()
     {
-        base.Initialise();
         view.Initialise(loadingBarView);
         loginView.Initialise(uniqueUserNameController.ValidateUsername, view.ShrinkHeroAndHideSectionsAsync);
 
-        var tokenGate = new SessionTokenGate();
-        var session = new SessionInteractor(authService, playerManager, playerModel, tokenGate, quickRelogin);
-        var maintenanceGate = new MaintenanceGateInteractor(maintenanceService);
-        var loginScreen = new LoginScreenController(
-            loginView,
-            session,
-            maintenanceGate,
-            new LoginInteractor(loginView, authService, analytics),
-            new UsernameInteractor(loginView, uniqueUserNameController, playerManager, analytics, authService, tokenGate),
-            new PolicyConsentInteractor(popupController, links, localizationService),
-            popupController,
-            localizationService,
-            view.PlayLastStageAsync);
-
         var splashVisible = LaunchScreenOverlay.HideWhenSplashIsVisibleAsync();
-        controller = new SplashScreenController(popupController, localizationService, analytics, startupPermissions, attributionStartup);
-        controller.Configure(
-            view, loadingBarView, () => !hasClosed, session, new PostLoginActivationInteractor(sessionRejoinService, mainSceneLoader, playerItemsResource),
-            loginScreen, maintenanceGate, RunStartupChecksAsync(maintenanceGate), splashVisible);
+        controller.Configure(() => !hasClosed, RunStartupChecksAsync(), splashVisible);
         controller.ReopenRequested += mode => ReopenAsync(mode).Forget();
-        controller.CloseRequested += Close;
+        controller.CloseRequested += Leave;
         OnBeforeOpen += controller.ResetView;
         // The picture stays as it is while it fades.
         OnBeforeClose += controller.CancelSequence;
@@ -74,10 +31,6 @@ public sealed partial class SplashScreenPanel : GenericPopup
         controller.ResetView();
         StartWhenSeenAsync(splashVisible).Forget();
     }
-
-    protected override void OnCreate() => Initialise();
-
-    protected override void OnDestroy() => controller.Dispose();
 
     // The frames in which the app was put together took long: an intro that had begun in them would jump.
     async Task StartWhenSeenAsync(Task splashVisible)
@@ -88,10 +41,10 @@ public sealed partial class SplashScreenPanel : GenericPopup
         await controller.StartSequenceAsync();
     }
 
-    void Close()
+    void Leave()
     {
         hasClosed = true;
-        NavigationManager.CloseAsync(this, false).Forget();
+        Close();
     }
 
     async Task ReopenAsync(PushMode mode)
@@ -107,7 +60,7 @@ public sealed partial class SplashScreenPanel : GenericPopup
     }
 
     // Side by side: a back end that is away is waited for once.
-    Task RunStartupChecksAsync(IMaintenanceGateInteractor maintenanceGate)
+    Task RunStartupChecksAsync()
     {
         return Task.WhenAll(Guarded(CheckVersion()), Guarded(maintenanceGate.WaitUntilAvailableAsync(Object.Destroyed)));
 
@@ -129,22 +82,27 @@ public sealed partial class SplashScreenPanel : GenericPopup
     {
         var answer = versioningService.CheckVersion(Object.Destroyed);
         var update = OfferUpdateAsync(answer);
-        if (await answer.IsOverWithin(StartupSequenceTiming.OptionalLimit, "the versions that are wanted", Object.Destroyed)) await update;
-        else update.Forget();
+        if (await answer.IsOverWithin(StartupSequenceTiming.OptionalLimit, "the versions that are wanted", Object.Destroyed))
+            await update;
+        else
+            update.Forget();
     }
 
     async Task OfferUpdateAsync(Task<VersionResult> answer)
     {
         var result = await answer;
-        if (result.State == VersionState.None) Debug.LogError("[SplashScreen] Versioning service failed]");
+        if (result.State == VersionState.None)
+            Debug.LogError("[SplashScreen] Versioning service failed]");
         var isSoft = result.State == VersionState.SoftUpdate;
-        if (result.State != VersionState.HardUpdate && !(isSoft && !hasClosed && ShouldShowSoftUpdate(result))) return;
+        if (result.State != VersionState.HardUpdate && !(isSoft && !hasClosed && ShouldShowSoftUpdate(result)))
+            return;
 
         Debug.LogInfo($"[SplashScreen] {result.State} from {result.CurrVersion} to {result.NeededVersion}");
         var dismissed = new TaskCompletionSource();
         updateEnforcerPanel.Dismissed += () => dismissed.TrySetResult();
         updateEnforcerPanel.Show(result);
-        if (isSoft) softUpdatePromptStorage.MarkShown(result.NeededVersion?.ToString(), DateTime.UtcNow);
+        if (isSoft)
+            softUpdatePromptStorage.MarkShown(result.NeededVersion?.ToString(), DateTime.UtcNow);
         await dismissed.Task.WaitAsync(Object.Destroyed);
         updateEnforcerPanel.Hide();
     }

@@ -1,7 +1,3 @@
-using Engine;
-using Game.Content;
-using Game.Theme;
-
 namespace Game.Session;
 
 public sealed partial class SplashScreenSignInForm
@@ -15,7 +11,7 @@ public sealed partial class SplashScreenSignInForm
     internal static SplashScreenSignInForm New(SceneObject parent)
     {
         var panel = Build.Box(parent, Boxes.Panel(), "Sign-in form").At(0, 1046, 960, 884, Alignment.UpperCenter);
-        Build.Text(panel.Object, "", TextStyles.Heading).Localized("shared_login_or_register").At(0, 66, 860, 64, Alignment.UpperCenter);
+        Build.Text(panel.Object, "", TextStyles.Heading).Says("shared_login_or_register").At(0, 66, 860, 64, Alignment.UpperCenter);
         return panel.Object.Add<SplashScreenSignInForm>(form =>
         {
             form.Canvas = panel.Object.Add<CanvasGroup>();
@@ -23,7 +19,7 @@ public sealed partial class SplashScreenSignInForm
             form.apple = Way("p-apple", "splash_login_apple", Night, 366);
             form.guest = Way("p-guest", "splash_guest", Tone.Blue, 550);
             form.termsText = Build.Reading(panel.Object, "", TextStyles.Reading.In(Palette.Lilac) with { Size = 33 }, TextAlign.Center).At(0, 730, 830, 110, Alignment.UpperCenter);
-            form.termsText.LinkClicked = url => Application.OpenUrl(url);
+            (form.termsText.IsRich, form.termsText.LinkClicked) = (true, url => Application.OpenUrl(url));
         });
 
         Button Way(string art, string key, Tone tone, float y)
@@ -32,7 +28,7 @@ public sealed partial class SplashScreenSignInForm
             var content = Build.ContentOf(button);
             Build.Picture(content, art).At(40, 0, 76, 76, Alignment.MiddleLeft);
             var style = TextStyles.Black(46);
-            Build.Text(content, "", tone == White ? style.In(Palette.Ink) : style.Outlined(), TextAlign.Left).Localized(key).Fill(150, 0, 30);
+            Build.Text(content, "", tone == White ? style.In(Palette.Ink) : style.Outlined(), TextAlign.Left).Says(key).Fill(150, 0, 30);
             return button;
         }
     }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Session;
 
 /// <summary>One button for each way to sign in, and the terms below them.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using Game.Content;
-using Game.Theme;
-
 namespace Game.Session;
 
 public sealed partial class SplashScreenView
@@ -76,7 +71,7 @@ public sealed partial class SplashScreenView
         const float shrinks = 0.15f, waits = shrinks / popupInDuration, overshoot = 0.9f;
         var popIn = Ease.OutBackBy(overshoot);
         Ease growth = new Func<float, float>(t => popIn.At(Math.Max(0, t - waits) / (1 - waits)));
-        var text = Build.Text(Object, "", TextStyles.Title).Localized(key).At(0, 1290, 1000, 110, Alignment.UpperCenter);
+        var text = Build.Text(Object, "", TextStyles.Title).Says(key).At(0, 1290, 1000, 110, Alignment.UpperCenter);
         return text.Object.Add<AnimatedSection>(section =>
         {
             section.CanvasGroups = [text.Object.Add<CanvasGroup>()];

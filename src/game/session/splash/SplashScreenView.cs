@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Session;
 
 public interface ISplashScreenView
@@ -36,7 +34,8 @@ public sealed partial class SplashScreenView : Component, ISplashScreenView
     public void ResetLayout()
     {
         intro++;
-        foreach (var section in sections) section.ResetProgress();
+        foreach (var section in sections)
+            section.ResetProgress();
         loadingBarView.ResetLoadingBar();
     }
 
@@ -50,7 +49,8 @@ public sealed partial class SplashScreenView : Component, ISplashScreenView
 
     public void FadeOutContentAsync(float duration)
     {
-        foreach (var section in sections) section.SettleAsync(duration).Forget();
+        foreach (var section in sections)
+            section.SettleAsync(duration).Forget();
     }
 
     public async Task ShrinkHeroAndHideSectionsAsync(float duration)
@@ -78,7 +78,8 @@ public sealed partial class SplashScreenView : Component, ISplashScreenView
             await Task.WhenAll(entered.Select(s => s.AdvanceAsync(popupInDuration)));
             await Wait.Seconds(betweenPopUpsDelays, Object.Destroyed);
             // A reset starts the artwork anew; the old intro must not move it any further.
-            if (thisIntro != intro) return;
+            if (thisIntro != intro)
+                return;
         }
     }
 }

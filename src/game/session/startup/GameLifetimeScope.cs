@@ -1,25 +1,17 @@
 using Autofac;
-using Engine;
-using Game.Analytics;
-using Game.Backend;
 using Game.Compliance;
-using Game.Content;
 using Game.Machines;
-using Game.Match;
-using Game.Platform;
-using Game.Profile;
-using Game.Shop;
-using Game.Ui;
 
 namespace Game.Session;
 
 /// <summary>Every service of the whole run. Start hooks run in the order of registration.</summary>
 public sealed class GameLifetimeScope : SceneScope
 {
-    protected override void Configure(ContainerBuilder builder)
+    /// <summary>Everything but the start itself.</summary>
+    /// <param name="scene">The scene being loaded; what may cover every screen will stand in it.</param>
+    public static void Install(ContainerBuilder builder, Scene scene)
     {
-        UiInstaller.Install(builder, Loading);
-        builder.Single<MainSceneLoader>();
+        UiInstaller.Install(builder, scene);
         AuthInstaller.Install(builder);
         MatchInstaller.Install(builder);
         MachineInstaller.Install(builder);
@@ -29,7 +21,7 @@ public sealed class GameLifetimeScope : SceneScope
         PlayerInstaller.Install(builder);
         NetworkInstaller.Install(builder);
         var connectionIssue = ConnectionIssuePopup.Create();
-        Loading.Add(connectionIssue.Object);
+        scene.Add(connectionIssue.Object);
         builder.Ready(connectionIssue);
         builder.Single<NoGeoCheck>();
         HostedServicesInstaller.Install(builder);
@@ -40,6 +32,13 @@ public sealed class GameLifetimeScope : SceneScope
         StartupPermissionsInstaller.Install(builder);
         builder.RegisterType<VersioningService>().As<IVersioningService>().UsingConstructor(typeof(IPublicResource)).SingleInstance();
         builder.Single<SoftUpdatePromptStorage>();
-        MaintenanceInstaller.Install(builder, Loading);
+        MaintenanceInstaller.Install(builder, scene);
+    }
+
+    protected override void Configure(ContainerBuilder builder)
+    {
+        builder.Single<MainSceneLoader>();
+        Install(builder, Loading);
+        SplashInstaller.Install(builder, Loading);
     }
 }

@@ -1,9 +1,5 @@
-using Engine;
-using FenloLib;
-using FenloLib.AudioLayer;
 using FenloLib.Modules.AppDeclination;
 using Game.GameLogger;
-using Game.Platform;
 using Toolkit;
 
 namespace Game.Session;
@@ -43,9 +39,6 @@ public static class GameRuntimeBootstrap
             manager.Add<GameAudioManager>();
             manager.Add<GameLifetimeScope>();
             scene.Add(manager);
-            var update = UpdateEnforcerPanel.Create();
-            scene.Add(update.Object);
-            scene.Add(SplashScreenPanel.Create(update).Object);
         });
         Scene.Define("Main", scene =>
         {
@@ -58,7 +51,8 @@ public static class GameRuntimeBootstrap
     // Secrets may outlive the app on a phone: a new installation must not find its forerunner's player signed in.
     static void HandleFirstLaunch()
     {
-        if (Preferences.GetInt(HasLaunchedBefore) != 0) return;
+        if (Preferences.GetInt(HasLaunchedBefore) != 0)
+            return;
         Preferences.Set(HasLaunchedBefore, 1);
         TokenStorage.DeleteAccessToken();
         TokenStorage.DeleteRefreshToken();

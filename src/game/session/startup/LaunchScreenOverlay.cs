@@ -1,6 +1,3 @@
-using Engine;
-using FenloLib;
-
 namespace Game.Session;
 
 /// <summary>The picture of the splash, shown while the app behind it is still being put together.</summary>

@@ -1,7 +1,4 @@
 using Autofac;
-using Engine;
-using Game.MainMenu;
-using Game.Match;
 using Toolkit.PoolManagerFolder;
 
 namespace Game.Session;
@@ -9,11 +6,17 @@ namespace Game.Session;
 /// <summary>The services that live with the screens behind the splash.</summary>
 public sealed class MainLifetimeScope : SceneScope
 {
+    /// <param name="scene">The scene being loaded; the screens will stand in it.</param>
+    public static void Install(ContainerBuilder builder, Scene scene)
+    {
+        HomeInstaller.Install(builder, scene);
+        LobbyInstaller.Install(builder, scene);
+        ResultsInstaller.Install(builder, scene);
+    }
+
     protected override void Configure(ContainerBuilder builder)
     {
-        HomeInstaller.Install(builder, Loading);
-        LobbyInstaller.Install(Loading);
-        ResultsInstaller.Install(builder, Loading);
+        Install(builder, Loading);
         builder.RegisterBuildCallback(scope =>
         {
             PoolManager.Bind(InjectTree);

@@ -1,5 +1,4 @@
 using Autofac;
-using Engine;
 
 namespace Game.Session;
 
@@ -88,7 +87,8 @@ public sealed class MainSceneLoader : IMainSceneLoader, IOnStart
 
     void TryComplete()
     {
-        if (!isSceneLoaded || mainResolver == null || IsReady) return;
+        if (!isSceneLoaded || mainResolver == null || IsReady)
+            return;
         IsReady = true;
         StartupTimeline.Mark("main scene");
         ready.SetResult();

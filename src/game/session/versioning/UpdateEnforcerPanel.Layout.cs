@@ -1,8 +1,4 @@
-using Engine;
-using FenloLib.NavigationLayer;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.Content;
-using Game.Theme;
 
 namespace Game.Session;
 
@@ -21,8 +17,8 @@ public sealed partial class UpdateEnforcerPanel
         panel.dialog = DialogPanel.Create(panel);
         panel.later = panel.dialog.AddAnswer(Tone.Blue, Alignment.LowerLeft);
         panel.update = panel.dialog.AddAnswer(Tone.Gold, Alignment.LowerRight);
-        panel.later.Object.InChildren<Label>()!.Localized("update_later");
-        panel.update.Object.InChildren<Label>()!.Localized("update_button");
+        panel.later.Says("update_later");
+        panel.update.Says("update_button");
         panel.later.Clicked += () => panel.Dismissed?.Invoke();
         panel.update.Clicked += () => panel.OpenStore();
         return panel;

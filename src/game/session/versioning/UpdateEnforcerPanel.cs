@@ -1,8 +1,5 @@
 using Device;
-using Engine;
 using FenloLib.Modules.AppDeclination;
-using FenloLib.NavigationLayer;
-using Game.Content;
 
 namespace Game.Session;
 
@@ -27,8 +24,6 @@ public sealed partial class UpdateEnforcerPanel : GenericPopup
     }
 
     public void Hide() => CloseGenericPanel(false, 0.4f).Forget();
-
-    protected override void OnCreate() => Initialise();
 
     // The dialog stays: there may be nothing newer in the store yet.
     void OpenStore() => DeviceApps.OpenInNativeStore(

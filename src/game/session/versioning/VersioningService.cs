@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Backend;
 using Toolkit;
 
 namespace Game.Session;
@@ -30,8 +29,10 @@ public sealed class VersioningService(IPublicResource publicResource, Func<strin
     {
         var current = ParseVersion(currentVersion());
         var wanted = (await publicResource.GetStartupConfig(token)).Data?.AppVersion;
-        if (wanted == null) return new VersionResult(VersionState.None, current);
-        if (IsBelow(wanted.MinSupportedVersion, out var bound)) return new VersionResult(VersionState.HardUpdate, current, bound, wanted.StoreUrl);
+        if (wanted == null)
+            return new VersionResult(VersionState.None, current);
+        if (IsBelow(wanted.MinSupportedVersion, out var bound))
+            return new VersionResult(VersionState.HardUpdate, current, bound, wanted.StoreUrl);
         return IsBelow(wanted.MinRecommendedVersion, out bound)
             ? new VersionResult(VersionState.SoftUpdate, current, bound, wanted.StoreUrl, wanted.SoftUpdateInterval)
             : new VersionResult(VersionState.UpToDate, current);

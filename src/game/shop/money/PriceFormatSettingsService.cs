@@ -1,6 +1,3 @@
-using Engine;
-using Game.Platform;
-
 namespace Game.Shop;
 
 /// <summary>Keeps the side on which prices have their symbol as remotely configured; an unusable value changes nothing.</summary>

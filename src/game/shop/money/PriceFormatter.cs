@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Content;
 
 namespace Game.Shop;
 
@@ -74,7 +73,7 @@ public static class PriceFormatter
         };
     }
 
-    static CultureInfo SelectedCulture => StringDatabase.Instance.SelectedLocale.Culture;
+    static CultureInfo SelectedCulture => LocalizationService.Culture;
 
     static CurrencyFormat? Resolve(string? currency)
     {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>Dips the button on its object while it is pressed.</summary>

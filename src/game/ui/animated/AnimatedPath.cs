@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>Moves its object from point to point and back the same way, without end.</summary>

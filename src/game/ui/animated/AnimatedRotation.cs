@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>Rocks its object between two angles, in degrees.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>Sways its object about its place.</summary>

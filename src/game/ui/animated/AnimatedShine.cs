@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>Lets a light run over the graphic on its object, again and again.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>A motion that begins each time its object is shown. Switched off on the way, it puts everything back to rest.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>A tooltip that pops up and goes with the next touch outside. It stands active in its layout and hides itself when it is created.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Theme;
-
 namespace Game.Ui;
 
 /// <summary>The look that tooltips share: paper with an arrow on its upper edge, as large as its lines.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Theme;
-
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 public sealed partial class ConfirmationPanelView

@@ -1,10 +1,7 @@
-using Engine;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>Something to confirm, or to leave by the close button.</summary>
-public sealed partial class ConfirmationPanelView : GenericPopup, IConfirmationPanelView, IOnInitialise
+public sealed partial class ConfirmationPanelView : GenericPopup, IConfirmationPanelView
 {
     public event Action<bool>? OnClicked;
 

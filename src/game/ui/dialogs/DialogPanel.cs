@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using FenloLib.VibrationLayer;
-using Game.Theme;
 
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
@@ -28,9 +25,17 @@ public sealed class DialogPanel : Component
         set
         {
             title.Text = value ?? "";
-            title.Object.IsActive = title.Text.Length > 0;
-            // Without a title the sheet keeps clear of the mascot's fingers and the close button.
-            Object.Get<LayoutGroup>()!.Padding = new(Margin, title.Object.IsActive ? 60 : 92, Margin, 56);
+            MakeRoomForTitle();
+        }
+    }
+
+    /// <summary>A title of the app's own, in whatever language is selected.</summary>
+    public string TitleKey
+    {
+        set
+        {
+            title.Says(value);
+            MakeRoomForTitle();
         }
     }
 
@@ -90,6 +95,13 @@ public sealed class DialogPanel : Component
         return close;
     }
 
+    void MakeRoomForTitle()
+    {
+        title.Object.IsActive = title.Text.Length > 0;
+        // Without a title the sheet keeps clear of the mascot's fingers and the close button.
+        Object.Get<LayoutGroup>()!.Padding = new(Margin, title.Object.IsActive ? 60 : 92, Margin, 56);
+    }
+
     Label AddSheet()
     {
         // The paper shows a little above and below the text that scrolls on it.
@@ -113,7 +125,7 @@ public sealed class DialogPanel : Component
         mist.TakesTouches = false;
         view.Changed = ShowMist;
         var text = Build.Reading(view.Content.Object, "", TextStyles.DialogReading, TextAlign.Center);
-        text.LinkClicked = Follow;
+        (text.IsRich, text.LinkClicked) = (true, Follow);
         sheet = root.Add<ScrollViewAutoHeight>(height => (height.ScrollRect, height.ScrollRoot) = (view, root.Transform));
         return text;
     }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>One dialog and whoever waits for its answer.</summary>
@@ -12,6 +10,7 @@ internal sealed class DialogQuestion(IGenericPopup popup, INavigationManager nav
     /// <summary>Whoever still waits for the dialog's former question gets a no.</summary>
     public async Task<bool> Ask(Action fill)
     {
+        using var question = ShortWait.WhilePlayerIsAsked();
         var (former, own) = (pending, new TaskCompletionSource<bool>());
         pending = own;
         fill();

@@ -1,11 +1,7 @@
-using Engine;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-using Game.Content;
-
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>A text to read, with one button.</summary>
-public sealed partial class InfoPanelView : GenericPopup, IInfoPanelView, IOnInitialise
+public sealed partial class InfoPanelView : GenericPopup, IInfoPanelView
 {
     public event Action? OnClicked;
 

@@ -1,16 +1,13 @@
-using Engine;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
-public sealed class PopupController : IPopupController, IDisposable
+public sealed class PopupController : IPopupController
 {
     readonly IInfoPanelView info;
     readonly IQuestionPanelView question;
     readonly IConfirmationPanelView confirmation;
     readonly DialogQuestion infoRead, questionAnswer, confirmationAnswer;
 
-    public PopupController(IInfoPanelView info, IQuestionPanelView question, IConfirmationPanelView confirmation, INavigationManager navigationManager)
+    public PopupController(IInfoPanelView info, IQuestionPanelView question, IConfirmationPanelView confirmation, INavigationManager navigationManager, CancellationToken ended = default)
     {
         (this.info, this.question, this.confirmation) = (info, question, confirmation);
         infoRead = new(info.Popup, navigationManager);
@@ -21,7 +18,7 @@ public sealed class PopupController : IPopupController, IDisposable
         confirmation.OnClicked += confirmationAnswer.Clicked;
         foreach (var dialog in new[] { infoRead, questionAnswer, confirmationAnswer })
             navigationManager.OnPopupHidden += dialog.Hidden;
-        Mediator.Subscribe<ShowInfoExternal>(ShowExternal);
+        Mediator.Subscribe<ShowInfoExternal>(message => ShowInfo(message.Info, message.Title, message.ButtonText).Forget(), ended);
     }
 
     public Task ShowInfo(string text, string? title, string? button)
@@ -38,8 +35,4 @@ public sealed class PopupController : IPopupController, IDisposable
 
     public Task<bool> ShowConfirmation(string title, string text, string confirm) =>
         confirmationAnswer.Ask(() => confirmation.SetConfirmation(title, text, confirm));
-
-    public void Dispose() => Mediator.UnSubscribe<ShowInfoExternal>(ShowExternal);
-
-    void ShowExternal(ShowInfoExternal message) => ShowInfo(message.Info, message.Title, message.ButtonText).Forget();
 }

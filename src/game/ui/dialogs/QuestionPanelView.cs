@@ -1,10 +1,7 @@
-using Engine;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>A question with two answers; the gold one is the one we would give a friend.</summary>
-public sealed partial class QuestionPanelView : GenericPopup, IQuestionPanelView, IOnInitialise
+public sealed partial class QuestionPanelView : GenericPopup, IQuestionPanelView
 {
     bool yellowAnswer;
 

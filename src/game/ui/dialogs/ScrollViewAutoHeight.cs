@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>Makes a scroll view as high as its content, within limits; only a higher content scrolls.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Theme;
-
 namespace Game.MainMenu;
 
 public sealed partial class MenuTopBackground

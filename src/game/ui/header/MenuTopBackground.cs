@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Game.MainMenu.Arena;
 
 namespace Game.MainMenu;
@@ -23,9 +21,7 @@ public sealed partial class MenuTopBackground : Component
         Apply();
     }
 
-    protected override void OnCreate() => Mediator.Subscribe<OpenMenuScreen>(OnMenuScreenOpened);
-
-    protected override void OnDestroy() => Mediator.UnSubscribe<OpenMenuScreen>(OnMenuScreenOpened);
+    protected override void OnCreate() => this.Listen<OpenMenuScreen>(OnMenuScreenOpened);
 
     void OnMenuScreenOpened(OpenMenuScreen message)
     {

@@ -1,9 +1,3 @@
-using Engine;
-using FenloLib.AudioLayer;
-using Game.Profile;
-using Game.Theme;
-using Game.Ui;
-
 namespace Game.MainMenu;
 
 public sealed partial class MenuTopHeader

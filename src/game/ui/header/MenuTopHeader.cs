@@ -1,9 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Backend;
-using Game.Session;
-using Game.Shop;
-
 namespace Game.MainMenu;
 
 /// <summary>The head of most screens: keeps its counters in step with the player's balance, and opens what belongs to them.</summary>
@@ -11,23 +5,20 @@ public sealed partial class MenuTopHeader : Component
 {
     const string Cash = "CASH", BonusCash = "BONUS_CASH", Gems = "GEMS";
 
-    INavigationManager navigationManager = null!;
-    IPlayerManager? playerManager;
-    INetworkStatusModel? networkStatusModel;
-    IGuestDepositGate guestDepositGate = null!;
+    [Inject] readonly INavigationManager navigationManager = null!;
+    [Inject] readonly IPlayerManager playerManager = null!;
+    [Inject] readonly INetworkStatusModel networkStatusModel = null!;
+    [Inject] readonly IGuestDepositGate guestDepositGate = null!;
+
     Tween? cashTween, gemsTween;
 
     // What the counters show now; each count goes on from there.
     int currentCashAmount, currentChipAmount;
 
-    IPlayerModel? PlayerModel => playerManager?.ModelReadonly;
+    IPlayerModel PlayerModel => playerManager.ModelReadonly;
 
-    /// <summary>Once, when the screen gets its services.</summary>
-    public void Initialise(INavigationManager navigationManager, IPlayerManager playerManager, INetworkStatusModel networkStatusModel, IGuestDepositGate guestDepositGate)
+    protected override void OnCreate()
     {
-        (this.navigationManager, this.playerManager, this.networkStatusModel, this.guestDepositGate) =
-            (navigationManager, playerManager, networkStatusModel, guestDepositGate);
-
         marquee.Close.Clicked += () => navigationManager.OnBackPressed().Forget();
         marquee.Profile.Clicked += () => Mediator.Raise(new OpenProfile());
         marquee.Bag.Clicked += () => Mediator.Raise(new OpenInventory());
@@ -37,17 +28,15 @@ public sealed partial class MenuTopHeader : Component
         cashButton.Clicked += OpenCashBubble;
         chipsButton.Clicked += OpenGemBubble;
 
-        Mediator.Subscribe<PlayerDataChanged>(UpdateTexts);
-        Mediator.Subscribe<InventoryChanged>(OnInventoryChanged);
-        Mediator.Subscribe<InventoryUpdated>(UpdateAllBalances);
-        Mediator.Subscribe<DisplayCashHeaderBubble>(OnDisplayCashHeaderBubble);
-        Mediator.Subscribe<LocalizationChanged>(OnLocalizationChanged);
+        this.Listen<PlayerDataChanged>(UpdateTexts);
+        this.Listen<InventoryChanged>(OnInventoryChanged);
+        this.Listen<InventoryUpdated>(_ => OnInventoryChangedAsync().Forget());
+        this.Listen<DisplayCashHeaderBubble>(OnDisplayCashHeaderBubble);
+        this.Listen<LocalizationChanged>(OnLocalizationChanged);
         networkStatusModel.NetworkStatusChanged += OnNetworkStatusChanged;
-        // A screen that was never shown ends without the callbacks of its components.
-        Object.Destroyed.Register(StopListening);
 
         profileButton.UpdateValues(PlayerModel);
-        var balance = PlayerModel?.Balance;
+        var balance = PlayerModel.Balance;
         SetBalanceImmediate(balance?.TotalCash ?? 0, balance?.Gems ?? 0);
     }
 
@@ -74,17 +63,9 @@ public sealed partial class MenuTopHeader : Component
         CountTo(message.NewData.Balance);
     }
 
-    protected override void OnEnable() => CountTo(PlayerModel?.Balance);
+    protected override void OnEnable() => CountTo(PlayerModel.Balance);
 
-    void StopListening()
-    {
-        Mediator.UnSubscribe<PlayerDataChanged>(UpdateTexts);
-        Mediator.UnSubscribe<InventoryChanged>(OnInventoryChanged);
-        Mediator.UnSubscribe<InventoryUpdated>(UpdateAllBalances);
-        Mediator.UnSubscribe<DisplayCashHeaderBubble>(OnDisplayCashHeaderBubble);
-        Mediator.UnSubscribe<LocalizationChanged>(OnLocalizationChanged);
-        networkStatusModel!.NetworkStatusChanged -= OnNetworkStatusChanged;
-    }
+    protected override void OnDestroy() => networkStatusModel.NetworkStatusChanged -= OnNetworkStatusChanged;
 
     void CountTo(PlayerBalanceModel? balance)
     {
@@ -132,11 +113,9 @@ public sealed partial class MenuTopHeader : Component
 
     async Task UpdateBalanceFromPlayerData()
     {
-        await playerManager!.RefreshBalanceModel();
+        await playerManager.RefreshBalanceModel();
         UpdateBalanceUI();
     }
-
-    void UpdateAllBalances(InventoryUpdated message) => OnInventoryChangedAsync().Forget();
 
     async Task OnInventoryChangedAsync()
     {
@@ -148,7 +127,7 @@ public sealed partial class MenuTopHeader : Component
     {
         // One that is hidden counts when it is shown again.
         if (IsAlive && Object.IsActiveInScene)
-            CountTo(PlayerModel?.Balance);
+            CountTo(PlayerModel.Balance);
     }
 
     void OnInventoryChanged(InventoryChanged message)
@@ -167,13 +146,13 @@ public sealed partial class MenuTopHeader : Component
 
     void OpenCashBubble()
     {
-        if (PlayerModel?.Balance is { } balance)
+        if (PlayerModel.Balance is { } balance)
             cashBubble.ShowWithText(InFull(balance.Cash, Cash), InFull(balance.BonusCash, BonusCash));
     }
 
     void OpenGemBubble()
     {
-        if (PlayerModel?.Balance is { } balance)
+        if (PlayerModel.Balance is { } balance)
             gemBubble.ShowWithText(InFull(balance.Gems, Gems));
     }
 

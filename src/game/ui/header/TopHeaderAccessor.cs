@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.MainMenu;
 
 /// <summary>Where won things fly to: the counters of the header that was placed on top last.</summary>

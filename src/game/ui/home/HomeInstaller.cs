@@ -1,11 +1,6 @@
 using Autofac;
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Analytics;
-using Game.Content;
 using Game.Machines;
-using Game.Profile;
-using Game.Shop;
+using Game.MainMenu.Arena;
 using Game.Tutorial;
 
 namespace Game.MainMenu;
@@ -16,7 +11,12 @@ public static class HomeInstaller
     /// <param name="scene">The scene being loaded; the home screen will stand in it.</param>
     public static void Install(ContainerBuilder builder, Scene scene)
     {
-        scene.Add(MenuRotator.Create().Object);
+        var home = MenuRotator.Create();
+        scene.Add(home.Object);
+        builder.Ready(home.Object.InChildren<GamesCreatorView>()!);
+        builder.Ready(home.Object.InChildren<NetworkStatusView>()!);
+        builder.Single<NetworkStatusController>();
+        builder.Single<GamesCreatorController>();
         scene.Add(PointsInfoPanel.Create().Object);
 
         // Each gives way to the real one when its feature is built.
@@ -51,38 +51,25 @@ public static class HomeInstaller
     }
 
     /// <summary>Whoever cannot pay for a game is told so.</summary>
-    sealed class NoOffersForGames : IOnStart, IDisposable
+    sealed class NoOffersForGames(CancellationToken ended) : IOnStart
     {
-        public void Start() => Mediator.Subscribe<OpenOutOfBalancePanel>(Tell);
-
-        public void Dispose() => Mediator.UnSubscribe<OpenOutOfBalancePanel>(Tell);
-
-        void Tell(OpenOutOfBalancePanel message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Error.InsufficientFunds)));
+        public void Start() => Tell<OpenOutOfBalancePanel>(LocKeys.Error.InsufficientFunds, ended);
     }
 
     /// <summary>No button is dead.</summary>
-    sealed class ScreensToCome : IOnStart, IDisposable
+    sealed class ScreensToCome(CancellationToken ended) : IOnStart
     {
         public void Start()
         {
-            Mediator.Subscribe<OpenProfile>(Tell);
-            Mediator.Subscribe<OpenInventory>(Tell);
-            Mediator.Subscribe<OpenSettings>(Tell);
-            Mediator.Subscribe<OpenSupportPanel>(TellOfSupport);
+            Tell<OpenProfile>(LocKeys.Journey.MoreFeaturesSoon, ended);
+            Tell<OpenInventory>(LocKeys.Journey.MoreFeaturesSoon, ended);
+            Tell<OpenSettings>(LocKeys.Journey.MoreFeaturesSoon, ended);
+            Tell<OpenSupportPanel>(LocKeys.Support.ComingSoon, ended);
         }
-
-        public void Dispose()
-        {
-            Mediator.UnSubscribe<OpenProfile>(Tell);
-            Mediator.UnSubscribe<OpenInventory>(Tell);
-            Mediator.UnSubscribe<OpenSettings>(Tell);
-            Mediator.UnSubscribe<OpenSupportPanel>(TellOfSupport);
-        }
-
-        void Tell<T>(T message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Journey.MoreFeaturesSoon)));
-
-        void TellOfSupport(OpenSupportPanel message) => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Support.ComingSoon)));
     }
+
+    static void Tell<T>(string key, CancellationToken ended)
+        where T : ISystemEvent => Mediator.Subscribe<T>(_ => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(key))), ended);
 
     sealed class SilentTrophyRoadAnalytics : ITrophyRoadAnalytics
     {

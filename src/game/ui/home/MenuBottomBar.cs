@@ -1,8 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Content;
-using Game.Theme;
-
 namespace Game.MainMenu;
 
 /// <summary>A key for each panel of the home screen. A tap asks for the panel; whoever asks, the bar follows.</summary>
@@ -20,6 +15,7 @@ public sealed partial class MenuBottomBar : Component
         deck = Build.Deck(Object, [.. panels.Select(panel => (panel.Icon, LocalizationService.Get(panel.TitleLocale)))]);
         foreach (var (panel, key) in panels.Zip(deck.Keys))
         {
+            key.Title.Says(panel.TitleLocale);
             var type = panel.GetType();
             types.Add(type);
             key.Button.Clicked += () => OnShowPanel(type);
@@ -38,14 +34,7 @@ public sealed partial class MenuBottomBar : Component
 
     protected override void OnCreate()
     {
-        Mediator.Subscribe<OpenMenuScreen>(OpenMenuScreen);
-        Mediator.Subscribe<LocalizationChanged>(OnLocalizationChanged);
-    }
-
-    protected override void OnDestroy()
-    {
-        Mediator.UnSubscribe<OpenMenuScreen>(OpenMenuScreen);
-        Mediator.UnSubscribe<LocalizationChanged>(OnLocalizationChanged);
+        this.Listen<OpenMenuScreen>(OpenMenuScreen);
     }
 
     void OnShowPanel(Type panelType)
@@ -76,11 +65,5 @@ public sealed partial class MenuBottomBar : Component
     {
         for (var i = 0; i < types.Count; i++)
             deck.Keys[i].Dot.Object.IsActive = i != deck.Chosen && notifications.Contains(types[i]);
-    }
-
-    void OnLocalizationChanged(LocalizationChanged message)
-    {
-        foreach (var (panel, key) in panels.Zip(deck.Keys))
-            key.Title.Text = LocalizationService.Get(panel.TitleLocale);
     }
 }

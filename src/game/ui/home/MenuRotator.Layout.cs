@@ -1,7 +1,4 @@
-using FenloLib.NavigationLayer;
 using Game.MainMenu.Arena;
-using Game.Shop;
-using Game.Theme;
 
 namespace Game.MainMenu;
 

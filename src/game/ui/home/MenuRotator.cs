@@ -1,10 +1,4 @@
-using Engine;
-using FenloLib.AudioLayer;
-using FenloLib.NavigationLayer;
 using Game.MainMenu.Arena;
-using Game.Match;
-using Game.Profile;
-using Game.Shop;
 using Game.Tutorial;
 
 namespace Game.MainMenu;
@@ -14,17 +8,13 @@ public sealed partial class MenuRotator : ScreenView
 {
     const string MainMenuAudioKey = "music_home";
 
-    [Inject]
-    public IMenuRotatorController Controller { get; set; } = null!;
+    [Inject] public IMenuRotatorController Controller { get; set; } = null!;
 
-    [Inject]
-    public ITutorialController TutorialController { get; set; } = null!;
+    [Inject] public ITutorialController TutorialController { get; set; } = null!;
 
-    [Inject]
-    public ISessionRejoinService SessionRejoinService { get; set; } = null!;
+    [Inject] public ISessionRejoinService SessionRejoinService { get; set; } = null!;
 
-    [Inject]
-    public ITrophyRoadClaimStatus TrophyRoadClaimStatus { get; set; } = null!;
+    [Inject] public ITrophyRoadClaimStatus TrophyRoadClaimStatus { get; set; } = null!;
 
     public override string BusinessName => "MainMenu";
 
@@ -39,25 +29,16 @@ public sealed partial class MenuRotator : ScreenView
             RunArenaTutorialThenOffers().Forget();
     }
 
-    protected override void OnCreate()
+    protected override void OnReady()
     {
-        Initialise();
-        Mediator.Subscribe<OpenMenuScreen>(OpenSubMenu);
-        Mediator.Subscribe<UserLoggedOut>(ResetAccessor);
-        Mediator.Subscribe<TrophyRoadClaimableChanged>(OnTrophyRoadClaimableChanged);
+        this.Listen<OpenMenuScreen>(OpenSubMenu);
+        this.Listen<UserLoggedOut>(_ => MenuTopHeader!.TriggerAccessor());
+        this.Listen<TrophyRoadClaimableChanged>(message => bottomBar.SetNotification(typeof(JourneySubPanel), message.HasClaimableReward));
 
         var panels = Object.AllInChildren<IMenuSubPanel>().OrderBy(panel => panel.Priority).ToArray();
         bottomBar.Initialise(panels);
         Controller.Configure(panels);
-        Controller.InitializePanels();
         MenuTopHeader!.TriggerAccessor();
-    }
-
-    protected override void OnDestroy()
-    {
-        Mediator.UnSubscribe<OpenMenuScreen>(OpenSubMenu);
-        Mediator.UnSubscribe<UserLoggedOut>(ResetAccessor);
-        Mediator.UnSubscribe<TrophyRoadClaimableChanged>(OnTrophyRoadClaimableChanged);
     }
 
     void OpenSubMenu(OpenMenuScreen message)
@@ -70,7 +51,7 @@ public sealed partial class MenuRotator : ScreenView
     {
         try
         {
-            NavigationManager.PushAsync(this, message.PushMode, instant: false).Forget();
+            OpenAsync(message.PushMode).Forget();
             if (SessionRejoinService.HasActiveMatch)
             {
                 await Controller.OpenSubMenu(message);
@@ -106,9 +87,4 @@ public sealed partial class MenuRotator : ScreenView
         if (Controller.CurrentPanel is ArenaSubPanel arena)
             await arena.RefreshArenaOffersAsync();
     }
-
-    void ResetAccessor(UserLoggedOut message) => MenuTopHeader!.TriggerAccessor();
-
-    void OnTrophyRoadClaimableChanged(TrophyRoadClaimableChanged message) =>
-        bottomBar.SetNotification(typeof(JourneySubPanel), message.HasClaimableReward);
 }

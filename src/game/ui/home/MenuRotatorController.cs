@@ -1,8 +1,20 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Shop;
-
 namespace Game.MainMenu;
+
+/// <summary>Knows the panels of the home screen and which of them is seen.</summary>
+public interface IMenuRotatorController
+{
+    IMenuSubPanel? CurrentPanel { get; }
+
+    IReadOnlyList<IMenuSubPanel> AvailablePanels { get; }
+
+    /// <param name="availablePanels">From left to right.</param>
+    void Configure(IReadOnlyList<IMenuSubPanel> availablePanels);
+
+    Task OpenSubMenu(OpenMenuScreen message);
+
+    /// <summary>Scrolls the shop to a section; nothing when the player has left it meanwhile.</summary>
+    void JumpShop(StoreItemType itemToScroll);
+}
 
 public sealed class MenuRotatorController : IMenuRotatorController
 {
@@ -16,12 +28,6 @@ public sealed class MenuRotatorController : IMenuRotatorController
     {
         panelMap = availablePanels.ToDictionary(panel => panel.GetType());
         AvailablePanels = availablePanels;
-    }
-
-    public void InitializePanels()
-    {
-        foreach (var panel in AvailablePanels)
-            panel.Initialise();
     }
 
     public async Task OpenSubMenu(OpenMenuScreen message)

@@ -1,6 +1,3 @@
-using FenloLib.NavigationLayer;
-using Game.Shop;
-
 /// <summary>Opens the home screen at one of its panels.</summary>
 /// <param name="PopupType">The type of the panel.</param>
 /// <param name="ItemToScroll">The section that the shop scrolls to, when the panel is the shop.</param>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.MainMenu;
 
 /// <summary>The way into a journey, on the journey panel.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.MainMenu;
 
 /// <summary>A way for players to get on: a button on the journey panel, and the screen that it opens.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Content;
-using Game.Theme;
-
 namespace Game.MainMenu;
 
 public sealed partial class JourneySubPanel
@@ -17,7 +12,7 @@ public sealed partial class JourneySubPanel
         panel.journeys = journeys;
         panel.content = Build.Column(panel.PanelCanvasGroup.Object, 36).Fill(36, 56, 36).Transform;
         if (journeys.Count == 0)
-            Build.Empty(panel.PanelCanvasGroup.Object, "").Localized(LocKeys.Journey.MoreFeaturesSoon);
+            Build.Empty(panel.PanelCanvasGroup.Object, "").Says(LocKeys.Journey.MoreFeaturesSoon);
         return panel;
     }
 }

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Analytics;
-using Game.Content;
 using Toolkit.PoolManagerFolder;
 
 namespace Game.MainMenu;
@@ -10,8 +7,7 @@ public sealed partial class JourneySubPanel : MenuSubPanel
 {
     readonly List<(AJourneyPanel Panel, AJourneyButton Button)> entries = [];
 
-    [Inject]
-    public ITrophyRoadAnalytics TrophyRoadAnalytics { get; set; } = null!;
+    [Inject] public ITrophyRoadAnalytics TrophyRoadAnalytics { get; set; } = null!;
 
     public override string BusinessName => "Journey";
 
@@ -27,7 +23,7 @@ public sealed partial class JourneySubPanel : MenuSubPanel
         TrophyRoadAnalytics.Track_JourneyOpen();
     }
 
-    protected override void OnCreate()
+    protected override void OnReady()
     {
         foreach (var journey in journeys)
         {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 /// <summary>A bar for work of unknown length: fills from the left, leaves to the right, without end.</summary>
 public sealed class LoadingBar : Component
 {

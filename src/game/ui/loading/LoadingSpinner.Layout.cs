@@ -1,7 +1,3 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Theme;
-
 public sealed partial class LoadingSpinner
 {
     const int Order = 900;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace FenloLib.NavigationLayer;
 
 /// <summary>What an animation moves and fades, and the steps that all of them share.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace FenloLib.NavigationLayer;
 
 /// <summary>Takes a small, blurred picture of the screen.</summary>
@@ -23,9 +21,11 @@ public static class BackdropBlurCapture
         await Wait.EndOfFrame();
         var width = Math.Max(1, (int)Application.ScreenSize.X >> downsample);
         var height = Math.Max(1, (int)Application.ScreenSize.Y >> downsample);
-        foreach (var canvas in Leaving) canvas.Enabled = false;
+        foreach (var canvas in Leaving)
+            canvas.Enabled = false;
         var latest = Application.Capture(width, height);
-        foreach (var canvas in Leaving) canvas.Enabled = true;
+        foreach (var canvas in Leaving)
+            canvas.Enabled = true;
         var next = new Texture(width, height);
         var material = new Material(ShaderName);
         for (var pass = 0; pass < iterations; pass++)

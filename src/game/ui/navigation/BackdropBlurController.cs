@@ -1,5 +1,3 @@
-using Engine;
-
 namespace FenloLib.NavigationLayer;
 
 /// <summary>A popup's blurred picture of the screen behind it.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace FenloLib.NavigationLayer;
 
 public abstract partial class GenericPopup

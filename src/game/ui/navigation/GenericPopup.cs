@@ -1,7 +1,32 @@
-using System.Numerics;
-using Engine;
-
 namespace FenloLib.NavigationLayer;
+
+/// <summary>A screen or popup as the stack sees it.</summary>
+public interface IGenericPopup
+{
+    bool IsOpen { get; }
+
+    /// <summary>Names the screen in analytics and logs, and picks its remote pictures.</summary>
+    string BusinessName { get; }
+
+    /// <summary>The stack's key: two screens of one name count as the same.</summary>
+    string Name { get; }
+
+    Canvas Canvas { get; }
+
+    PopupAnimations ShowAnimation { get; }
+
+    PopupAnimations HideAnimation { get; }
+
+    void Initialise();
+
+    void InvokeSound(bool show);
+
+    void PlacedOnTop();
+
+    Task ShowGenericPanel(bool now, float timing);
+
+    Task CloseGenericPanel(bool now, float timing);
+}
 
 /// <summary>
 /// The base of every screen and popup. A show and a close may overlap: the newer one stops the other's animation and
@@ -25,8 +50,7 @@ public abstract partial class GenericPopup : Component, IGenericPopup
 
     public event Action? OnAfterClose;
 
-    [Inject]
-    public INavigationManager NavigationManager { get; set; } = null!;
+    [Inject] public INavigationManager NavigationManager { get; set; } = null!;
 
     public abstract string BusinessName { get; }
 
@@ -38,8 +62,8 @@ public abstract partial class GenericPopup : Component, IGenericPopup
 
     public PopupAnimations HideAnimation => animator.HideAnimation;
 
-    /// <summary>Makes the popup ready and hides it. A second call keeps the panel's first place.</summary>
-    public virtual void Initialise()
+    /// <summary>Makes the popup ready and hides it. It does so itself when it wakes; nobody else has to.</summary>
+    public void Initialise()
     {
         Canvas = Object.Get<Canvas>()!;
         Vector2? restPosition = animator?.RestPosition;
@@ -50,6 +74,11 @@ public abstract partial class GenericPopup : Component, IGenericPopup
         backdropBlur.Initialise();
         CloseGenericPanel(true, 0.4f).Forget();
     }
+
+    /// <summary>Puts the popup on the screen, or brings it back to the top.</summary>
+    public Task OpenAsync(PushMode mode = PushMode.InFront) => NavigationManager.PushAsync(this, mode, instant: false);
+
+    public void Close() => NavigationManager.CloseAsync(this, instant: false).Forget();
 
     public void InvokeSound(bool show) => animator.InvokeSound(show);
 
@@ -98,5 +127,24 @@ public abstract partial class GenericPopup : Component, IGenericPopup
     {
         hideAnimation = direction;
         animator?.SetHideDirection(direction);
+    }
+
+    /// <summary>Once, when the popup is ready and hidden: the place to say what it listens to.</summary>
+    protected virtual void OnReady()
+    {
+    }
+
+    /// <summary>Opens the popup whenever somebody asks for it, filled with what the message brings.</summary>
+    protected void OpenOn<TMessage>(Action<TMessage>? fill = null)
+        where TMessage : IScreenSort => this.Listen<TMessage>(message =>
+    {
+        fill?.Invoke(message);
+        OpenAsync(message.PushMode).Forget();
+    });
+
+    protected sealed override void OnCreate()
+    {
+        Initialise();
+        OnReady();
     }
 }

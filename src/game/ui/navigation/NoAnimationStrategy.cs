@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace FenloLib.NavigationLayer;
 
 internal sealed class NoAnimationStrategy : IPopupAnimationStrategy

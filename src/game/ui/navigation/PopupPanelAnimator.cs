@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using FenloLib.AudioLayer;
-
 namespace FenloLib.NavigationLayer;
 
 /// <summary>Runs a popup's animations and their sounds.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace FenloLib.NavigationLayer;
 
 /// <summary>The panel grows a little too large and settles; it leaves the same way.</summary>

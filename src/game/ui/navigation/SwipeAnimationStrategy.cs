@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace FenloLib.NavigationLayer;
 
 /// <summary>The panel slides in from one side of the screen, or out to it.</summary>

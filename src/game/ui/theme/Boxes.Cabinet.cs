@@ -1,7 +1,6 @@
-using Engine;
 using SkiaSharp;
 
-namespace Game.Theme;
+namespace Game.Ui;
 
 public static partial class Boxes
 {
@@ -26,7 +25,8 @@ public static partial class Boxes
         canvas.ClipRoundRect(box, SKClipOperation.Intersect, true);
         Cover(canvas, picture, box.Width, box.Height);
         canvas.RestoreToCount(saved);
-        if (rim > 0) canvas.Inside(box, Palette.White.WithAlpha(0.31f), 0, rim);
+        if (rim > 0)
+            canvas.Inside(box, Palette.White.WithAlpha(0.31f), 0, rim);
     });
 
     /// <summary>A picture over the whole rectangle; loses what stands over at the sides or the foot.</summary>

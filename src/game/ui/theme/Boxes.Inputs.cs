@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 public static partial class Boxes
 {
@@ -23,8 +21,10 @@ public static partial class Boxes
     public static Sprite Badge(Tone tone) => Paint($"badge {tone.Name}", Round, new Padding(6), (canvas, box) =>
     {
         canvas.Behind(box, Palette.Ink, 0, 6);
-        if (tone == Tone.Red) canvas.Fill(box, new(Color.Hex(0xFF7B80), 0), new(Color.Hex(0xDE1F3C), 1));
-        else canvas.Fill(box, new(tone.High, 0), new(tone.Low, 1));
+        if (tone == Tone.Red)
+            canvas.Fill(box, new(Color.Hex(0xFF7B80), 0), new(Color.Hex(0xDE1F3C), 1));
+        else
+            canvas.Fill(box, new(tone.High, 0), new(tone.Low, 1));
         canvas.Inside(box, Palette.White.WithAlpha(0.44f), 4);
     });
 
@@ -38,21 +38,25 @@ public static partial class Boxes
     /// <summary>Sky blue for experience, gold for everything else.</summary>
     public static Sprite BarFill(bool isExperience) => Paint($"bar fill {isExperience}", Round, default, (canvas, box) =>
     {
-        if (isExperience) canvas.Fill(box, new(Color.Hex(0xB8FBFF), 0), new(Color.Hex(0x2CCBFF), 0.45f), new(Color.Hex(0x1391E8), 1));
-        else canvas.Fill(box, new(Tone.Gold.High, 0), new(Tone.Gold.Middle, 0.45f), new(Tone.Gold.Low, 1));
+        if (isExperience)
+            canvas.Fill(box, new(Color.Hex(0xB8FBFF), 0), new(Color.Hex(0x2CCBFF), 0.45f), new(Color.Hex(0x1391E8), 1));
+        else
+            canvas.Fill(box, new(Tone.Gold.High, 0), new(Tone.Gold.Middle, 0.45f), new(Tone.Gold.Low, 1));
         canvas.Inside(box, Palette.White.WithAlpha(0.69f), 5);
     });
 
     /// <summary>Paper to type on: with a gold outline and glow while one types, a red one when it is refused.</summary>
     public static Sprite Field(bool isFocused, bool isWrong) => Paint($"field {isFocused} {isWrong}", 36, new Padding(isFocused && !isWrong ? 60 : 13), (canvas, box) =>
     {
-        if (isFocused && !isWrong) canvas.Behind(box, Palette.Gold.WithAlpha(0.56f), 0, 0, 40);
+        if (isFocused && !isWrong)
+            canvas.Behind(box, Palette.Gold.WithAlpha(0.56f), 0, 0, 40);
         if (isFocused || isWrong)
         {
             canvas.Behind(box, Palette.Ink, 0, 13);
             canvas.Behind(box, isWrong ? Palette.Red : Palette.Gold, 0, Line);
         }
-        else canvas.Behind(box, Palette.Ink, 0, Line);
+        else
+            canvas.Behind(box, Palette.Ink, 0, Line);
 
         canvas.Fill(box, new(Color.Hex(isWrong ? 0xF7C9CFu : 0xE4DBFA), 0), new(Color.Hex(isWrong ? 0xFFF1F2u : 0xFFFFFF), 0.26f));
         canvas.Inside(box, Color.Hex(isWrong ? 0xE8A0AAu : 0xB9A9E8), 6);
@@ -68,8 +72,10 @@ public static partial class Boxes
     public static Sprite Switch(bool isOn) => Paint($"switch {isOn}", Round, new Padding(Line), (canvas, box) =>
     {
         canvas.Behind(box, Palette.Ink, 0, Line);
-        if (isOn) canvas.Fill(box, new(Color.Hex(0x1C9A3B), 0), new(Color.Hex(0x4AD460), 1));
-        else canvas.Fill(box, new(Color.Hex(0x2A1670), 0), new(Color.Hex(0x4A3896), 1));
+        if (isOn)
+            canvas.Fill(box, new(Color.Hex(0x1C9A3B), 0), new(Color.Hex(0x4AD460), 1));
+        else
+            canvas.Fill(box, new(Color.Hex(0x2A1670), 0), new(Color.Hex(0x4A3896), 1));
         canvas.Inside(box, Color.Hex(isOn ? 0x0A5E27u : 0x130733), 7);
     });
 

@@ -1,7 +1,6 @@
-using Engine;
 using SkiaSharp;
 
-namespace Game.Theme;
+namespace Game.Ui;
 
 public static partial class Boxes
 {

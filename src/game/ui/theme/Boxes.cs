@@ -1,7 +1,6 @@
-using Engine;
 using SkiaSharp;
 
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>The surfaces that everything stands on, painted once for each size in use. Placed by their face; outlines and shadows reach beyond it.</summary>
 public static partial class Boxes
@@ -21,12 +20,14 @@ public static partial class Boxes
         {
             using var face = Pen.Box(size.X, size.Y, corner, sunk);
             var down = sunk > 0;
-            if (!down) canvas.Behind(face, Palette.Shade.WithAlpha(0.44f), 30, 0, 22);
+            if (!down)
+                canvas.Behind(face, Palette.Shade.WithAlpha(0.44f), 30, 0, 22);
             canvas.Behind(face, Palette.Ink, 0, Line);
             canvas.Behind(face, Palette.Ink, lip - sunk, Line);
             canvas.Behind(face, tone.Lip, lip - sunk);
             canvas.Fill(face, new(tone.High, 0), new(tone.Middle, 0.52f), new(tone.Low, 1));
-            if (down) canvas.Inside(face, Color.Black.WithAlpha(0.25f), 6, 0, 10);
+            if (down)
+                canvas.Inside(face, Color.Black.WithAlpha(0.25f), 6, 0, 10);
             else
             {
                 canvas.Inside(face, Palette.White.WithAlpha(0.18f), 0, 4);
@@ -46,7 +47,8 @@ public static partial class Boxes
         canvas.Behind(face, tone.Lip, lip);
         canvas.Fill(face, new(tone.High, 0), new(tone.Middle, 0.52f), new(tone.Low, 1));
         canvas.Inside(face, Palette.White.WithAlpha(0.25f), 0, 8);
-        if (sunk <= 0) canvas.Inside(face, Palette.White.WithAlpha(0.69f), 10);
+        if (sunk <= 0)
+            canvas.Inside(face, Palette.White.WithAlpha(0.69f), 10);
         Gloss(canvas, SKRect.Create(48, sunk + 18, size.X - 96, 130), Round, Round, 1);
     }, new Padding(10, 10, 10, 36));
 
@@ -133,11 +135,13 @@ public static partial class Boxes
 
     static void Gloss(SKCanvas canvas, SKRect box, float above, float below, float strength)
     {
-        if (box.Width <= 0 || box.Height <= 0) return;
+        if (box.Width <= 0 || box.Height <= 0)
+            return;
         // Round corners may not take more room than there is.
         var shrink = Math.Min(1, Math.Min(box.Height / (above + below), box.Width / (2 * Math.Max(above, below))));
         var (up, down) = (new SKPoint(above * shrink, above * shrink), new SKPoint(below * shrink, below * shrink));
-        if (above >= Round) up = down = new SKPoint(box.Width / 2, box.Height / 2);
+        if (above >= Round)
+            up = down = new SKPoint(box.Width / 2, box.Height / 2);
         using var shape = new SKRoundRect();
         shape.SetRectRadii(box, [up, up, down, down]);
         canvas.Fill(shape, new(Palette.White.WithAlpha(0.5f * strength), 0), new(Palette.White.WithAlpha(0.08f * strength), 1));

@@ -1,7 +1,4 @@
-using Engine;
-using FenloLib.AudioLayer;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 public static partial class Build
 {
@@ -70,7 +67,8 @@ public static partial class Build
         var content = Group(control.Object, "Content");
         content.FillParent();
         control.Object.Add<PressMotion>(motion => (motion.Face, motion.Content, motion.Look, motion.Tone) = (face, content, look, tone));
-        if (control is Button) control.Object.Add<ButtonSound>();
+        if (control is Button)
+            control.Object.Add<ButtonSound>();
         return control;
     }
 

@@ -1,7 +1,4 @@
-using Engine;
-using FenloLib.AudioLayer;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 public static partial class Build
 {

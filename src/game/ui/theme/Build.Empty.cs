@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 public static partial class Build
 {

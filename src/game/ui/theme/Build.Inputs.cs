@@ -1,7 +1,4 @@
-using Engine;
-using FenloLib.AudioLayer;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 public static partial class Build
 {
@@ -48,7 +45,8 @@ public static partial class Build
             button.Object.Add<Image>().Color = Color.Clear;
             button.Object.Add<ButtonSound>();
             var row = Row(button.Object, 12).Fill();
-            if (art != null) Picture(row.Object, art, 70);
+            if (art != null)
+                Picture(row.Object, art, 70);
             tabs.Add(new Tabs.Tab(button, Text(row.Object, text, TextStyles.Black(42)), tone));
         }
 

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 public static partial class Build
 {
@@ -29,7 +27,8 @@ public static partial class Build
         counter.Object.Add<Image>().Sprite = Boxes.Counter();
         counter.Amount = Text(counter.Object, amount, TextStyles.Counter).Fill(76, 0, withPlus ? 68 : 24);
         counter.Icon = Picture(counter.Object, art).At(-14, -11, 98, 98);
-        if (!withPlus) return;
+        if (!withPlus)
+            return;
         counter.Plus = Plastic<Button>(counter.Object, "Plus", Tone.Green, (tone, sunk) => Boxes.Plate(tone, 31, 7, sunk)).At(5, 3, 64, 62, Alignment.UpperRight);
         counter.Plus.Object.Get<PressMotion>()!.Depth = 6;
         Picture(ContentOf(counter.Plus), "i-plus").At(0, 0, 44, 44, Alignment.MiddleCenter);
@@ -84,7 +83,8 @@ public static partial class Build
         tag.Object.Add<LayoutGroup>(row => (row.Padding, row.Spacing, row.Alignment, row.SizesChildren) = (padding, new(gap), Alignment.MiddleCenter, Axes.Both));
         tag.Object.Add<LayoutElement>(element => element.MinSize = new(height));
         tag.Object.Add<ContentFitter>(fitter => fitter.Fits = Axes.Horizontal);
-        if (art != null) tag.Picture = Picture(tag.Object, art, icon);
+        if (art != null)
+            tag.Picture = Picture(tag.Object, art, icon);
         tag.Text = Text(tag.Object, text, style);
         tag.Sized(Math.Max(height, padding.Left + (art == null ? 0 : icon + gap) + tag.Text.Transform.Rect.Width + padding.Right), height);
     });

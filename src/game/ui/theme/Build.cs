@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>Makes every control that is seen more than once. Each gives back the component that one works with.</summary>
 public static partial class Build

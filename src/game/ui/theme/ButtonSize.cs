@@ -1,4 +1,4 @@
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>Measures of a button; the width comes from its words unless it is placed.</summary>
 public sealed record ButtonSize(float Height, float Corner, float Padding, float Text)

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>The claw, opening and closing while it turns: something is on its way.</summary>
 public sealed class ClawSpinner : Component

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>A balance with its icon, and a plus to get more.</summary>
 public sealed class Counter : Component

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>The keys at the foot of the cabinet; the chosen one is higher, wider and lit. What a tap does is up to whoever uses them.</summary>
 public sealed class Deck : Component
@@ -20,21 +18,25 @@ public sealed class Deck : Component
 
     public void Choose(int index)
     {
-        if (index == Chosen) return;
+        if (index == Chosen)
+            return;
         Chosen = index;
         for (var i = 0; i < keys.Count; i++)
         {
             var isOn = i == index;
             keys[i].Title.Style = isOn ? TextStyles.Black(42).Outlined() : TextStyles.Black(34).In(Palette.Idle);
-            if (isOn) keys[i].Dot.Object.IsActive = false;
-            if (isOn) keys[i].Button.Transform.SetAsLastSibling();
+            if (isOn)
+                keys[i].Dot.Object.IsActive = false;
+            if (isOn)
+                keys[i].Button.Transform.SetAsLastSibling();
         }
 
         var before = keys.Select(k => k.Raised).ToArray();
         Tween.StopAll(this);
         Tween.Run(0, 1, 0.25f, t =>
         {
-            for (var i = 0; i < keys.Count; i++) keys[i].Raised = before[i] + ((i == index ? 1 : 0) - before[i]) * t;
+            for (var i = 0; i < keys.Count; i++)
+                keys[i].Raised = before[i] + ((i == index ? 1 : 0) - before[i]) * t;
             Place();
         }, new TweenOptions { Target = this, Ease = Ease.OutBack, RealTime = true });
     }

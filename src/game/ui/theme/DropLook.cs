@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>The light behind the drop button while it can be pressed, and the number of grabs on it.</summary>
 public sealed class DropLook : Component

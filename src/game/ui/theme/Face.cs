@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>A player's picture in its frame.</summary>
 public sealed class Face : Component

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>Shows whether a field is typed in, and whether what stands in it was refused.</summary>
 public sealed class FieldLook : Component

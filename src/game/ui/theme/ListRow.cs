@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>A row of a list: picture, title over caption, and room for chips at the right.</summary>
 public sealed class ListRow : Component

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>The head of every menu: who plays, what they own, and the tools.</summary>
 public sealed class Marquee : Component

@@ -1,7 +1,6 @@
-using Engine;
 using SkiaSharp;
 
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>Strokes of the brush that all plastic is painted with: fills, lights inside an edge, shadows outside.</summary>
 static class Pen
@@ -39,10 +38,12 @@ static class Pen
     public static void Behind(this SKCanvas canvas, SKRoundRect box, Color color, float lower, float wider = 0, float blur = 0)
     {
         using var shape = new SKRoundRect(box);
-        if (wider != 0) shape.Inflate(wider, wider);
+        if (wider != 0)
+            shape.Inflate(wider, wider);
         shape.Offset(0, lower);
         using var paint = new SKPaint { IsAntialias = true, ColorF = color };
-        if (blur > 0) paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
+        if (blur > 0)
+            paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
         canvas.DrawRoundRect(shape, paint);
     }
 
@@ -50,11 +51,13 @@ static class Pen
     public static void Inside(this SKCanvas canvas, SKRoundRect box, Color color, float lower, float width = 0, float blur = 0)
     {
         using var hole = new SKRoundRect(box);
-        if (width != 0) hole.Deflate(width, width);
+        if (width != 0)
+            hole.Deflate(width, width);
         hole.Offset(0, lower);
         using var around = new SKRoundRect(SKRect.Inflate(box.Rect, 100, 100));
         using var paint = new SKPaint { IsAntialias = true, ColorF = color };
-        if (blur > 0) paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
+        if (blur > 0)
+            paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
         var saved = canvas.Save();
         canvas.ClipRoundRect(box, SKClipOperation.Intersect, true);
         canvas.DrawRoundRectDifference(around, hole, paint);

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>Places things as a layout reads them: from an edge of their parent, in units, downwards.</summary>
 public static class Placing

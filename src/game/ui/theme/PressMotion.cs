@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>Makes the plastic of a control sink under the finger and spring back, and go dull when it cannot be pressed.</summary>
 public sealed class PressMotion : Component
@@ -42,11 +39,14 @@ public sealed class PressMotion : Component
         get => isBusy;
         set
         {
-            if (isBusy == value) return;
+            if (isBusy == value)
+                return;
             isBusy = value;
             Content.Object.IsActive = !value;
-            if (value) spinner = Build.Spinner(Object, Math.Min(96, Transform.Rect.Height * 0.75f)).At(0, 0, Alignment.MiddleCenter).Object;
-            else spinner?.Destroy();
+            if (value)
+                spinner = Build.Spinner(Object, Math.Min(96, Transform.Rect.Height * 0.75f)).At(0, 0, Alignment.MiddleCenter).Object;
+            else
+                spinner?.Destroy();
         }
     }
 
@@ -55,7 +55,8 @@ public sealed class PressMotion : Component
         Object.Get<Control>()!.StateShown += (state, instant) =>
         {
             var off = state == ControlState.Disabled;
-            if (off != isOff) SetOff(off);
+            if (off != isOff)
+                SetOff(off);
             Sink(state == ControlState.Pressed ? Depth : 0, instant);
         };
         Show();
@@ -74,13 +75,15 @@ public sealed class PressMotion : Component
 
     void Show()
     {
-        if (Face == null) return;
+        if (Face == null)
+            return;
         // Whole steps of two units: each is painted only once for all buttons of a kind.
         var step = Math.Max(0, MathF.Round(sunk / 2) * 2);
         Face.Sprite = Look(isOff ? Tone.Off : tone, step);
         var light = 1 - 0.08f * step / Depth;
         Face.Tint = new Color(light, light, light);
-        foreach (var graphic in Content.Object.AllInChildren<Graphic>()) graphic.Tint = Face.Tint.WithAlpha(isOff && graphic is Image ? 0.5f : 1);
+        foreach (var graphic in Content.Object.AllInChildren<Graphic>())
+            graphic.Tint = Face.Tint.WithAlpha(isOff && graphic is Image ? 0.5f : 1);
         Content.AnchoredPosition = new Vector2(0, -step);
     }
 
@@ -89,7 +92,8 @@ public sealed class PressMotion : Component
         isOff = off;
         foreach (var label in Content.Object.AllInChildren<Label>())
         {
-            if (off) styles[label] = label.Style;
+            if (off)
+                styles[label] = label.Style;
             label.Style = off ? (label.Style with { ShadowDrop = 0, Fill = null }).Outlined().In(dull) : styles.GetValueOrDefault(label, label.Style);
         }
 

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>How much of something is done, 0 to 1, with a text in its middle.</summary>
 public sealed class ProgressBar : Component

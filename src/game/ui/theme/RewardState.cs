@@ -1,4 +1,4 @@
-namespace Game.Theme;
+namespace Game.Ui;
 
 public enum RewardState
 {

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>Something to win, with its amount.</summary>
 public sealed class RewardTile : Component

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>Lights the bulbs of the marquee in turn.</summary>
 public sealed class RunningLight : Component

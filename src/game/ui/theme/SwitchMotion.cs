@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>Moves the knob of a toggle and colours its track.</summary>
 public sealed class SwitchMotion : Component

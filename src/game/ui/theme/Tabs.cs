@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>A row of choices with a lit plate that slides to the chosen one.</summary>
 public sealed class Tabs : Component
@@ -20,7 +17,8 @@ public sealed class Tabs : Component
 
     public void Choose(int index, bool instant = false)
     {
-        if (index == Chosen) return;
+        if (index == Chosen)
+            return;
         Chosen = index;
         for (var i = 0; i < all.Count; i++)
             all[i].Text.Style = i == index ? TextStyles.Black(42).Outlined() : TextStyles.Black(42).In(Palette.Idle);
@@ -40,7 +38,8 @@ public sealed class Tabs : Component
         all.Add(tab);
         tab.Button.Clicked += () =>
         {
-            if (index == Chosen) return;
+            if (index == Chosen)
+                return;
             Choose(index);
             Changed?.Invoke(index);
         };

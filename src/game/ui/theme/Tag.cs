@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>A small surface, as wide as its few words and the picture before them.</summary>
 public sealed class Tag : Component

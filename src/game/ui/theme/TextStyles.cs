@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>The type of the game. Sizes in units; see the extension methods for outlines, gold and colours.</summary>
 public static class TextStyles

@@ -1,6 +1,4 @@
-using Engine;
-
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>The plastic of a button or plate: its face from top to foot, and the lip below it.</summary>
 public sealed record Tone(string Name, Color High, Color Middle, Color Low, Color Lip)

@@ -1,7 +1,6 @@
-using Engine;
 using SkiaSharp;
 
-namespace Game.Theme;
+namespace Game.Ui;
 
 /// <summary>
 /// Rays behind something won, turning slowly and without end. Only their edges turn: the light that falls through them is
@@ -52,7 +51,8 @@ public sealed class TurningRays : Graphic
         {
             var (sin, cos) = Math.SinCos((turned + edge / (2.0 * Rays)) * 2 * Math.PI);
             var point = new SKPoint(middle.X + radius * (float)cos, middle.Y + radius * (float)sin);
-            if (edge % 2 == 0) shape.MoveTo(middle);
+            if (edge % 2 == 0)
+                shape.MoveTo(middle);
             shape.LineTo(point);
         }
 

@@ -1,6 +1,3 @@
-using FenloLib.NavigationLayer;
-using Game.Content;
-
 namespace Game.Ui;
 
 /// <summary>Keeps the compound text on its object in the selected language.</summary>

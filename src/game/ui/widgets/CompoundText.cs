@@ -1,5 +1,3 @@
-using Engine;
-
 namespace FenloLib.NavigationLayer;
 
 /// <summary>Keeps several labels at one text.</summary>

@@ -1,7 +1,3 @@
-using Engine;
-using Game.Content;
-using Game.Profile;
-
 namespace Game.Ui;
 
 /// <summary>Shows the selected language, and opens the choice of languages.</summary>
@@ -14,14 +10,10 @@ public sealed class LanguageCountrySettingsChanger : Component
     protected override void OnCreate()
     {
         LanguageButton.Clicked += () => Mediator.Raise(new OpenLanguageSelection());
-        Mediator.Subscribe<LocalizationChanged>(OnLocalizationChanged);
+        this.Listen<LocalizationChanged>(_ => UpdateLanguageText());
     }
 
     protected override void OnEnable() => UpdateLanguageText();
-
-    protected override void OnDestroy() => Mediator.UnSubscribe<LocalizationChanged>(OnLocalizationChanged);
-
-    void OnLocalizationChanged(LocalizationChanged message) => UpdateLanguageText();
 
     void UpdateLanguageText() => LanguageText.Text = StringDatabase.Instance.SelectedLocale.GetDisplayName();
 }

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Theme;
-
 namespace Game.Ui;
 
 public sealed partial class MovableRewardObject

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>An icon that flies from where something was won to its counter, over every screen.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>Tints several graphics at once. With a picture for the pressed state it keeps that look when the press disables it.</summary>

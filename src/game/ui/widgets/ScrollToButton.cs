@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>Makes the button on its object scroll a list until its target stands at the top.</summary>

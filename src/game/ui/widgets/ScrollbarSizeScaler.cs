@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>Gives a scroll bar a shorter handle than the visible part of its list would.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Video;
 
 /// <summary>The texture that shows the newest picture; a new one when the picture's size changes.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Video;
 
 /// <summary>Plays a machine's RTSP address and starts a new player when the pictures stay away.</summary>

@@ -1,12 +1,17 @@
 using System.Diagnostics;
-using System.Net;
 using System.Net.Sockets;
-using Engine;
+using System.Net;
 using FenloLib.Modules.AppDeclination;
-using Game.Backend;
-using HttpMethod = Game.Backend.HttpMethod;
 
 namespace Game.Video;
+
+/// <summary>Writes to the log what tells a stream's trouble from the network's. Nothing is decided from it.</summary>
+public interface IStreamNetworkDiagnostics
+{
+    void LogNetworkContext(string streamId);
+
+    void ProbeRtsp(string rtspUrl);
+}
 
 /// <param name="http">Asks the back end's edge where the question came from.</param>
 public sealed class StreamNetworkDiagnostics(IHttpService http) : IStreamNetworkDiagnostics
@@ -105,7 +110,7 @@ public sealed class StreamNetworkDiagnostics(IHttpService http) : IStreamNetwork
         if (AppDeclinationManager.AppDeclination.ActiveUrl is not { Length: > 0 } url)
             return null;
         using var limit = new CancellationTokenSource(TimeoutMs);
-        HttpResponse response = await http.SendAsync(new HttpRequest(HttpMethod.Get, url, CloudflareTracePath), limit.Token);
+        HttpResponse response = await http.SendAsync(new HttpRequest(Backend.HttpMethod.Get, url, CloudflareTracePath), limit.Token);
         return response.Success ? response.Body : null;
     }
 

@@ -1,4 +1,3 @@
-using Engine;
 using Media;
 
 namespace Game.Video;

@@ -1,7 +1,6 @@
 using System.Net.WebSockets;
 using System.Text;
 using Media;
-using Newtonsoft.Json;
 
 namespace Game.Video;
 
@@ -60,7 +59,7 @@ public sealed class WowzaSignaling(string address, string appName, string stream
 
     void Send(object message)
     {
-        string json = JsonConvert.SerializeObject(message);
+        string json = Json.Write(message);
         if (IsOpen)
             socket!.Send(json);
         else if (verbose)
@@ -100,7 +99,7 @@ public sealed class WowzaSignaling(string address, string appName, string stream
         string shown = text.Replace("\r\n", "\\n");
         if (verbose)
             Debug.Log("WS → MSG: " + shown);
-        WowzaMsg message = JsonConvert.DeserializeObject<WowzaMsg>(text) ?? new WowzaMsg();
+        WowzaMsg message = Json.Read<WowzaMsg>(text) ?? new WowzaMsg();
         if (message.Status != 200)
         {
             Debug.LogWarning($"[WebRTC] Wowza status {message.Status} for {appName}/{streamName}: {shown}");

@@ -1,9 +1,6 @@
 using System.Diagnostics;
 using System.Text;
-using Engine;
-using Game.Backend;
 using ContentType = Game.Backend.ContentType;
-using HttpMethod = Game.Backend.HttpMethod;
 
 namespace Game.Video;
 
@@ -24,7 +21,7 @@ public sealed class WhepSignaling(IHttpService http, string endpointUrl, string?
         LogVerbose($"POST {shownUrl}\n{offer}");
         HttpPayload payload = HttpPayload.FromBytes(Encoding.UTF8.GetBytes(offer), ContentType.Sdp);
         long start = Stopwatch.GetTimestamp();
-        HttpResponse response = await http.SendAsync(new HttpRequest(HttpMethod.Post, endpointUrl, "", payload, CreateAuthHeaders(endpointUrl)), token);
+        HttpResponse response = await http.SendAsync(new HttpRequest(Backend.HttpMethod.Post, endpointUrl, "", payload, CreateAuthHeaders(endpointUrl)), token);
         long ms = (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         LogVerbose($"{response.StatusCode} {response.Message}\n{response.Body}");
         if (!response.Success)
@@ -94,7 +91,7 @@ public sealed class WhepSignaling(IHttpService http, string endpointUrl, string?
         string shown = StreamAddress.ForLog(session);
         try
         {
-            HttpResponse response = await http.SendAsync(new HttpRequest(HttpMethod.Delete, session, "", headers: CreateAuthHeaders(session)));
+            HttpResponse response = await http.SendAsync(new HttpRequest(Backend.HttpMethod.Delete, session, "", headers: CreateAuthHeaders(session)));
             LogVerbose($"DELETE {shown}: {response.StatusCode} {response.Message}");
         }
         catch (Exception e)

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Backend;
-
 namespace Game.Video;
 
 /// <summary>Video negotiated with one HTTP call. There is no way to mend a dead line, so a new session takes its place.</summary>

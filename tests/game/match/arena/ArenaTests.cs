@@ -1,20 +1,11 @@
-using System.Numerics;
 using Autofac;
-using Engine;
-using Game.Backend;
-using Game.Content;
-using Game.Games;
-using Game.Items;
 using Game.Machines;
 using Game.MainMenu.Arena;
-using Game.Profile;
-using Game.Tests.Ui;
-using Game.Theme;
 using Xunit;
 
 namespace Game.Tests.Match;
 
-public class ArenaTests : HomeTest, IEndpointResource
+public class ArenaTests : AppTest, IEndpointResource
 {
     readonly List<string> heard = [];
     readonly List<GameModel> entered = [];
@@ -186,7 +177,7 @@ public class ArenaTests : HomeTest, IEndpointResource
     public void Nobody_enters_over_a_poor_line_before_it_has_recovered()
     {
         OpenWithGames();
-        Games.Ping = 2000;
+        App.Ping = 2000;
         Run(6);
         TestInput.Tap(PlayOf(Cards[0]));
         Run(0.5f);
@@ -199,7 +190,7 @@ public class ArenaTests : HomeTest, IEndpointResource
         Run(0.5f);
         Answer("");
         Assert.True(trouble.IsOpen);
-        Games.Ping = 20;
+        App.Ping = 20;
         // Until most of the last measurements are good again.
         Run(6);
         Answer("");
@@ -273,7 +264,7 @@ public class ArenaTests : HomeTest, IEndpointResource
     Task<Response<GamesModel>> IEndpointResource.GetAvailableGames(string filter, bool includeFilter, CancellationToken token)
     {
         loads++;
-        return catalogue?.WaitAsync(token) ?? Games.GetAvailableGames(filter, includeFilter, token);
+        return catalogue?.WaitAsync(token) ?? new EndpointResource(Services.Resolve<IRestServiceBuilder>()).GetAvailableGames(filter, includeFilter, token);
     }
 
     Task<Response<EnterGameModel>> IEndpointResource.RequestToEnterGame(GameModel game, CancellationToken token)
@@ -336,5 +327,10 @@ public class ArenaTests : HomeTest, IEndpointResource
         Reward = new GameRewardDto { WinAmount = new GameWinAmountDto { Value = prize } },
     };
 
-    protected override void Configure(ContainerBuilder builder) => builder.RegisterInstance<IEndpointResource>(this).ExternallyOwned();
+    protected override void Configure(ContainerBuilder builder)
+    {
+        builder.RegisterInstance<IEndpointResource>(this).ExternallyOwned();
+        // Prices follow the language.
+        builder.Ready(new SampleRemoteConfig { Value = "locale" });
+    }
 }

@@ -1,12 +1,4 @@
-using Autofac;
-using Engine;
-using FenloLib.NavigationLayer;
-using Game.Content;
-using Game.Items;
-using Game.MainMenu;
 using Game.MainMenu.Arena;
-using Game.Theme;
-using Game.Ui;
 using Xunit;
 
 namespace Game.Tests.Match;
@@ -60,13 +52,6 @@ public class OnlineArenaTests : OnlineTest
         Switch(new { faults = Array.Empty<object>() });
         Enter("gems-warmup");
         Assert.Equal("lobby for gems-warmup", heard[^1]);
-    }
-
-    protected override void Install(ContainerBuilder builder, Scene scene)
-    {
-        base.Install(builder, scene);
-        UiInstaller.Install(builder, scene);
-        HomeInstaller.Install(builder, scene);
     }
 
     void Enter(string game)

@@ -1,6 +1,4 @@
 using Autofac;
-using Engine;
-using Game.Session;
 using Game.Tests.Ui;
 using Xunit;
 
@@ -14,7 +12,8 @@ public sealed class MainSceneLoaderTests : UiTest
         var tries = 0;
         Engine.Scene.Define("Main", _ =>
         {
-            if (++tries == 1) throw new IOException("The disk is asleep.");
+            if (++tries == 1)
+                throw new IOException("The disk is asleep.");
         });
         var loader = new MainSceneLoader();
         loader.Start();

@@ -1,8 +1,4 @@
-using FenloLib.NavigationLayer;
-using Game.GameFlow;
 using Game.Machines.MachineSystem.Networking;
-using Game.Match;
-using Game.Session;
 using Game.Tests.Ui;
 using Game.Tutorial;
 using Xunit;
@@ -39,7 +35,7 @@ public sealed class RevealTests : UiTest
         public Task WaitUntilReadyAsync(CancellationToken token) => Task.CompletedTask;
 
         public T Resolve<T>()
-            where T : class => this as T ?? (T)(object)new MissedResults(null!, null!, null!);
+            where T : class => this as T ?? (T)(object)new MissedResults(null!, null!, null!, default);
 
         public bool IsTutorialWarmedUp(IdTutorial id) => false;
 

@@ -1,6 +1,4 @@
 using Device;
-using Game.Backend;
-using Game.Session;
 using Game.Tests.Backend;
 using Xunit;
 
@@ -36,7 +34,8 @@ public sealed class VersionTests : IDisposable
     {
         var now = new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         var storage = new SoftUpdatePromptStorage();
-        if (shownMinutesAgo is { } minutes) storage.MarkShown(shownVersion, now.AddMinutes(-minutes));
+        if (shownMinutesAgo is { } minutes)
+            storage.MarkShown(shownVersion, now.AddMinutes(-minutes));
         Assert.Equal(shows, SoftUpdatePromptPolicy.ShouldShow(storage.LastShownUtc, storage.LastShownVersion, "1.5.0.0", TimeSpan.FromMinutes(interval), now));
     }
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.GameFlow.Wheel;
 
 /// <summary>Puts slices on a wheel and turns it until one of them stands under the pointer.</summary>

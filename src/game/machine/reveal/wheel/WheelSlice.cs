@@ -1,6 +1,3 @@
-using Engine;
-using Game.Theme;
-
 namespace Game.GameFlow.Wheel;
 
 /// <summary>One prize on a wheel.</summary>

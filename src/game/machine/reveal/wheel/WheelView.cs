@@ -1,5 +1,3 @@
-using Engine;
-using Game.Theme;
 using Toolkit.PoolManagerFolder;
 
 namespace Game.GameFlow.Wheel;

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>A magnifying glass that looks around for as long as it is seen.</summary>
 public sealed class MagnifyingGlassSearch : Component

@@ -1,48 +1,22 @@
-using Engine;
-using FenloLib.NavigationLayer;
-using FenloLib.NavigationLayer.PopupManager.Abstraction;
-using Game.Backend;
-using Game.Content;
-using Game.Session;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>The lobby. Opens and closes itself as the match that the player gets into demands.</summary>
 public sealed partial class MatchmakingPanel : GenericPopup
 {
-    [Inject] readonly ILobbyService lobbyService = null!;
-    [Inject] readonly IPlayerManager playerManager = null!;
-    [Inject] readonly IMatchmakingService matchmaking = null!;
-    [Inject] readonly IIconsService iconsService = null!;
-    [Inject] readonly ILocalizationService localizationService = null!;
-    [Inject] readonly IPopupController popupController = null!;
-    [Inject] readonly IMaintenanceService maintenanceService = null!;
-    [Inject] readonly IEndpointResource endpoints = null!;
-    [Inject] readonly IMatchStage stage = null!;
-
-    MatchmakingController? controller;
+    [Inject] readonly MatchmakingController controller = null!;
 
     public override string BusinessName => "Matchmaking";
 
-    protected override void OnCreate()
+    protected override void OnReady()
     {
-        Initialise();
-        var session = new MatchmakingSessionData();
-        var join = new MatchmakingJoinInteractor(view, lobbyService, matchmaking, new LobbyRosterBuilder(iconsService), session, playerManager);
-        controller = new MatchmakingController(
-            view, lobbyService, matchmaking, localizationService, popupController, maintenanceService, endpoints, playerManager, stage, join, session);
-        controller.OpenRequested += mode => NavigationManager.PushAsync(this, mode, instant: false).Forget();
-        controller.CloseRequested += () => NavigationManager.CloseAsync(this, instant: false).Forget();
+        controller.OpenRequested += mode => OpenAsync(mode).Forget();
+        controller.CloseRequested += Close;
         Application.Quitting += PutAway;
     }
 
-    protected override void OnPause(bool paused) => controller?.HandleApplicationPause(paused);
+    protected override void OnPause(bool paused) => controller.HandleApplicationPause(paused);
 
-    protected override void OnDestroy()
-    {
-        Application.Quitting -= PutAway;
-        controller?.Dispose();
-    }
+    protected override void OnDestroy() => Application.Quitting -= PutAway;
 
-    void PutAway() => controller?.HandleApplicationPause(true);
+    void PutAway() => controller.HandleApplicationPause(true);
 }

@@ -1,8 +1,4 @@
-using Engine;
-using Game.Content;
-using Game.Theme;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 public sealed partial class MatchmakingView
 {
@@ -72,7 +68,7 @@ public sealed partial class MatchmakingView
         glass.AnchorMin = glass.AnchorMax = new(0.5f);
         glass.Object.Add<MagnifyingGlassSearch>();
         Build.Picture(glass.Object, "i-search", 180).At(0, 0, Alignment.MiddleCenter);
-        Build.Text(search.Object, "", TextStyles.Black(60).In(Palette.Lilac), TextAlign.Left).Localized(LocKeys.Match.Searching).At(396, 148, 560, 64);
+        Build.Text(search.Object, "", TextStyles.Black(60).In(Palette.Lilac), TextAlign.Left).Says(LocKeys.Match.Searching).At(396, 148, 560, 64);
         return search;
     }
 }

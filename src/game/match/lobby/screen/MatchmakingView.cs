@@ -1,13 +1,4 @@
-using System.Numerics;
-using Engine;
-using FenloLib.AudioLayer;
-using Game.Content;
-using Game.Games;
-using Game.Session;
-using Game.Shop;
-using Game.Theme;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>Three seats that fill from below, and what the player is waiting for.</summary>
 public sealed partial class MatchmakingView : Component, IMatchmakingView
@@ -16,7 +7,7 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     const int BeatsToReveal = 3;
     const float SlideDelay = 1.5f, Overshoot = 20, Suspense = 0.6f, BetweenReveals = 0.3f;
 
-    readonly CancellationTokenSource?[] slides = new CancellationTokenSource?[Seats];
+    readonly Latest[] slides = [new(), new(), new()];
     readonly bool[] isTaken = [true, false, false], hasArrived = [true, false, false];
     bool isSearching = true;
 
@@ -27,11 +18,11 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
         heading.IsActive = game.DisplayName is not null;
         if (!heading.IsActive)
             return;
-        gameName.Text = Label.Escape(game.DisplayName!.ToUpper(StringDatabase.Instance.SelectedLocale.Culture));
+        gameName.Text = game.DisplayName!.ToUpper(LocalizationService.Culture);
         prize.Picture!.Sprite = Build.Art(game.IsCash ? "cash" : "gem");
         prize.Text.Text = MoneyFormatResolver.Format(game.RewardValue, game.CurrencyCode!, FormatRequestSource.ArenaPanel);
         grabs.Text = $"{game.GrabCount}";
-        seconds.Text = StringDatabase.Instance.Get(LocKeys.Machine.SecondsShort, game.Timer);
+        seconds.Text = LocalizationService.Get(LocKeys.Machine.SecondsShort, game.Timer);
     }
 
     public void UpdateTimerText(bool shown, string text)
@@ -126,19 +117,18 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
     {
         if (!IsSeat(seat))
             return;
-        slides[seat]?.Cancel();
-        var slide = slides[seat] = new CancellationTokenSource();
+        var slide = slides[seat].Start();
         var rect = sections[seat].Transform;
         // Whoever sat there before may still be on his way out.
         Tween.StopAll(rect);
         rect.AnchoredPosition = Below;
         try
         {
-            await rect.MoveTo(new(0, Overshoot), 0.25f, new() { Delay = SlideDelay, Ease = Ease.OutExpo }).End(slide.Token);
+            await rect.MoveTo(new(0, Overshoot), 0.25f, new() { Delay = SlideDelay, Ease = Ease.OutExpo }).End(slide);
             GameAudioManager.PlayClip(AudioKeyOpponent);
             hasArrived[seat] = true;
             ShowCount();
-            await rect.MoveTo(Vector2.Zero, 0.45f, new() { Ease = Ease.InExpo }).End(slide.Token);
+            await rect.MoveTo(Vector2.Zero, 0.45f, new() { Ease = Ease.InExpo }).End(slide);
             // It would shine through when the lobby fades.
             searches[seat].Object.Parent!.IsActive = false;
         }
@@ -171,7 +161,7 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
 
     void TakeAway(int seat, float seconds)
     {
-        slides[seat]?.Cancel();
+        slides[seat].Stop();
         isTaken[seat] = hasArrived[seat] = false;
         sections[seat].Transform.MoveTo(Below, seconds, new() { Ease = Ease.InCubic, Completed = sections[seat].Clear });
         searches[seat].Object.Parent!.IsActive = true;

@@ -1,8 +1,4 @@
-using Engine;
-using Game.Profile;
-using Game.Theme;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 public sealed partial class SearchingPlayerSection
 {

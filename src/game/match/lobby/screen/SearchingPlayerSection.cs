@@ -1,9 +1,4 @@
-using Engine;
-using Game.Content;
-using Game.Session;
-using Game.Theme;
-
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>A player's seat in the lobby. An opponent is nobody in particular until he is revealed.</summary>
 public sealed partial class SearchingPlayerSection : Component
@@ -22,9 +17,9 @@ public sealed partial class SearchingPlayerSection : Component
         if (player.Profile is { } profile)
             cosmeticAvatar.Setup(profile);
         playerNickname.Text = player.ShownName(number == 0, number);
-        playerLevel.Text = StringDatabase.Instance.Get(LocKeys.Match.LevelFormat, player.Level);
+        playerLevel.Text = LocalizationService.Get(LocKeys.Match.LevelFormat, player.Level);
         winRate.Text = player.Profile is { Games: > 0 } veteran
-            ? StringDatabase.Instance.Get(LocKeys.Match.WinsPercentFormat, (int)MathF.Round((float)veteran.Rate * 100))
+            ? LocalizationService.Get(LocKeys.Match.WinsPercentFormat, (int)MathF.Round((float)veteran.Rate * 100))
             : LocalizationService.Get(LocKeys.Match.FirstPlay);
         RebuildLayout();
     }
@@ -35,7 +30,7 @@ public sealed partial class SearchingPlayerSection : Component
         IsAnonymous = true;
         cosmeticAvatar.Cancel();
         ShowHiddenFace();
-        playerNickname.Text = StringDatabase.Instance.Get(LocKeys.Match.OpponentN, number);
+        playerNickname.Text = LocalizationService.Get(LocKeys.Match.OpponentN, number);
         playerLevel.Text = LocalizationService.Get(LocKeys.Match.LevelUnknown);
         winRate.Text = LocalizationService.Get(LocKeys.Match.WinsUnknown);
         RebuildLayout();

@@ -1,8 +1,6 @@
-using Engine;
-using Game.Theme;
 using SkiaSharp;
 
-namespace Game.Matchmaking;
+namespace Game.Match;
 
 /// <summary>The surfaces of the lobby's seats.</summary>
 static class SeatLook

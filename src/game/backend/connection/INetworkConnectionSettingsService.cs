@@ -1,6 +1,0 @@
-namespace Game.Backend;
-
-public interface INetworkConnectionSettingsService
-{
-    NetworkConnectionSettings Current { get; }
-}

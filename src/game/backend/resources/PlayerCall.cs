@@ -1,0 +1,34 @@
+namespace Game.Backend;
+
+/// <summary>
+/// What a tap asks of the back end: one call at a time, under the spinner, answered within 20 s. Whatever goes wrong, the
+/// player reads it.
+/// </summary>
+public sealed class PlayerCall
+{
+    public bool IsRunning { get; private set; }
+
+    /// <summary>A tap while the last one still waits for its answer asks nothing; it gets a failure that needs no words.</summary>
+    /// <param name="explain">Says what went wrong, or does something about it; false leaves it to the usual dialog.</param>
+    public async Task<Response<T>> Ask<T>(Func<CancellationToken, Task<Response<T>>> call, CancellationToken token = default, Func<Response<T>, bool>? explain = null)
+    {
+        if (IsRunning)
+            return Response<T>.Handled;
+        Response<T> answer;
+        IsRunning = true;
+        Mediator.Raise(new OpenLoadingScreen(now: false, timing: 0));
+        try
+        {
+            answer = await ShortWait.For(call, token);
+        }
+        finally
+        {
+            IsRunning = false;
+            Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
+        }
+
+        if (!answer.Success && !answer.HandledError && !(explain?.Invoke(answer) ?? false))
+            Mediator.Raise(new ShowInfoExternal(answer.ErrorMessage ?? LocalizationService.Get(LocKeys.Shared.GenericError)));
+        return answer;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Game.Items;
+
+public static class ItemCodeExtensions
+{
+    /// <summary>Which built-in picture stands in for an item's own.</summary>
+    public static FallbackCategory ToFallbackCategory(this string? code) => code switch
+    {
+        ItemCodes.Gems => FallbackCategory.Gems,
+        ItemCodes.BonusCash => FallbackCategory.BonusCash,
+        ItemCodes.Cash => FallbackCategory.Cash,
+        not null when ItemCodes.Boosters.Contains(code) => FallbackCategory.Boosters,
+        _ => FallbackCategory.Default,
+    };
+}

@@ -1,0 +1,36 @@
+namespace Game.MainMenu.Arena;
+
+/// <summary>The games to enter, below the offers, with the quality of the line that decides whether one may.</summary>
+public sealed partial class ArenaSubPanel : MenuSubPanel
+{
+    [Inject] readonly GamesCreatorController gamesController = null!;
+
+    public override string BusinessName => "Arena";
+
+    public override int Priority => 20;
+
+    public override string Icon => "arena";
+
+    public override string TitleLocale => LocKeys.Arena.MenuTabArena;
+
+    /// <summary>The band with the offers: the games stand below it.</summary>
+    public MenuTopBackground MenuTopBackground { get; set; } = null!;
+
+    public override async Task OnShow()
+    {
+        gamesController.StartLoadingGames().Forget();
+        await base.OnShow();
+        RefreshArenaOffersAsync().Forget();
+    }
+
+    /// <summary>Loads the offers above the games; there are none yet.</summary>
+    public Task RefreshArenaOffersAsync()
+    {
+        MenuTopBackground.SetHasOffers(false);
+        return Task.CompletedTask;
+    }
+
+    protected override void OnLateFrame() => content.OffsetMax = new(0, MenuTopBackground.FoldedHeight - MenuTopBackground.Transform.Rect.Height);
+
+    protected override void OnDisable() => gamesController.StopLoadingGames();
+}

@@ -1,0 +1,50 @@
+using Game.Tests.Ui;
+using Xunit;
+
+namespace Game.Tests.Backend;
+
+public class PlayerCallTests : UiTest
+{
+    readonly PlayerCall call = new();
+    readonly TaskCompletionSource<Response<string>> answer = new();
+    readonly List<string> told = [];
+    int asked;
+
+    public PlayerCallTests()
+    {
+        Mediator.Subscribe<ShowInfoExternal>(message => told.Add(message.Info));
+        Mediator.Subscribe<OpenLoadingScreen>(_ => told.Add("spinner"));
+        Mediator.Subscribe<CloseLoadingScreen>(_ => told.Add("spinner gone"));
+    }
+
+    [Fact]
+    public void A_second_tap_asks_nothing_and_a_refusal_is_told()
+    {
+        var (first, second) = (Ask(), Ask());
+        Assert.True(second.Result is { Success: false, HandledError: true });
+        answer.SetResult(new(new ResponseDto<string> { Errors = [new ErrorDto { BusinessCode = 1601 }] }) { ErrorMessage = "No." });
+        Run(0.1f);
+        Assert.Equal((1, false), (asked, first.Result.IsUnanswered));
+        Assert.Equal(["spinner", "spinner gone", "No."], told);
+    }
+
+    [Fact]
+    public void Silence_ends_after_20_seconds_but_not_while_the_player_is_asked_something()
+    {
+        var first = Ask();
+        Run(15);
+        using (ShortWait.WhilePlayerIsAsked())
+            Run(60);
+        Run(4);
+        Assert.False(first.IsCompleted);
+        Run(2);
+        Assert.True(first.Result.IsUnanswered);
+        Assert.Equal(LocalizationService.Get(LocKeys.Error.RequestTimeout), told[^1]);
+    }
+
+    Task<Response<string>> Ask() => call.Ask(limit =>
+    {
+        asked++;
+        return answer.Task.WaitAsync(limit);
+    });
+}
