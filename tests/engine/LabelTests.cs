@@ -32,7 +32,7 @@ public class LabelTests : LoopTest
         var below = NewBox(canvas, 0, 0, 600, 100);
         var label = NewLabel(canvas, "read <link=terms>the terms</link> first", 600, 100);
         var tapped = new List<string>();
-        (label.IsRich, label.LinkClicked) = (true, tapped.Add);
+        label.LinkClicked = tapped.Add;
         var start = Pixel(label.PreferredSizeOf("read th"));
         TestInput.Tap(start);
         Assert.Equal(["terms"], tapped);
@@ -89,7 +89,7 @@ public class LabelTests : LoopTest
     {
         var place = NewBox(parent, 0, 0, width, height, "Label").Object;
         place.Get<Box>()!.Remove();
-        return place.Add<Label>(l => (l.Text, l.Style) = (text, style));
+        return place.Add<Label>(l => (l.Text, l.Style, l.IsRich) = (text, style, true));
     }
 
     // The window has half as many pixels as the canvas has units.
