@@ -29,6 +29,12 @@ sealed class SampleBackEnd
         Level(12, 620, 1000);
         Balance(cash: 10050, bonusCash: 2500, gems: 248000);
         Games(4);
+        Inventory(
+            Item("EXTRA_GRAB", "Extra grab", "One grab more in this match", "extra-grab", 3),
+            Item("NEXT_GRAB_MULTIPLIER", "Double grab", "Your next grab counts twice", "double-grab", 12),
+            Item("TIME_OFF", "Time off", "Ten seconds more for everyone", "time-off", 0),
+            Item("FREEZE", "Freeze", "Covers the other screens with ice", "freeze", 2),
+            Item("INK_SPLASH", "Ink splash", "Covers the other screens with ink", "ink", 1));
     }
 
     /// <summary>What was asked, as "GET /api/profile", and the body that came with it.</summary>
@@ -79,6 +85,12 @@ sealed class SampleBackEnd
 
     /// <param name="count">For each currency.</param>
     public void Games(int count) => Answers("GET /api/games", new { games = Games("CASH", cash, count).Concat(Games("GEMS", gems, count)) });
+
+    public void Inventory(params object[] items) => Answers("GET /api/player/items", new { items, total = items.Length });
+
+    /// <param name="state">"unlocked", "locked" or "comingSoon".</param>
+    public static object Item(string code, string? name, string description, string art, int quantity, string state = "unlocked") =>
+        new { quantity, state, item = new { code, group = "booster", name, description, iconPath = art } };
 
     public async Task<HttpResponseMessage> AnswerAsync(HttpRequestMessage request, CancellationToken token)
     {

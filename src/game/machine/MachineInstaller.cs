@@ -19,6 +19,7 @@ public static class MachineInstaller
         builder.Single<DefaultStreamSettingsProvider>();
         builder.Single<ItemsModel>();
         builder.Single<PlayerItemsResource>();
+        builder.Single<BoostersInfoService>();
         builder.Single<RewardObjectFactory>();
         builder.Single<RewardExplosion>();
 
