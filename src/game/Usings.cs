@@ -19,5 +19,6 @@ global using Game.Rewards;
 global using Game.Session;
 global using Game.Shop;
 global using Game.Ui;
+global using Game.Web;
 // The client of the back end has a kind of its own, which only it uses.
 global using HttpMethod = System.Net.Http.HttpMethod;

@@ -530,6 +530,7 @@ public static class LocKeys
         public const string CancelOrder = "webview_cancel_order";
         public const string CancelOrderQuestion = "webview_cancel_order_question";
         public const string CannotOpenBrowser = "webview_cannot_open_browser";
+        public const string OpenInBrowser = "webview_open_in_browser";
     }
 
     public static class Widget

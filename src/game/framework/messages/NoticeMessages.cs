@@ -10,5 +10,3 @@ public readonly record struct CloseLoadingScreen(bool now, float timing) : ISyst
 public readonly record struct ShowInfoExternal(string Info, string? Title = null, string? ButtonText = null) : ISystemEvent;
 
 public readonly record struct DisplayCashHeaderBubble : ISystemEvent;
-
-public readonly record struct CloseWebViewPanel : ISystemEvent;

@@ -29,5 +29,3 @@ public readonly record struct PlayerMatchStarted : ISystemEvent;
 public readonly record struct ClaimableOffersPopupClosed : ISystemEvent;
 
 public readonly record struct CloseMaintenance : ISystemEvent;
-
-public readonly record struct WebViewPanelClosed(Guid SessionId) : ISystemEvent;

@@ -17,7 +17,7 @@ public static class PhoneDialog
         using var turn = await oneAtATime.Enter();
         using var question = ShortWait.WhilePlayerIsAsked();
         var answer = new TaskCompletionSource<int?>();
-        var dialog = Build(title, text, choices, choice => answer.TrySetResult(choice));
+        var dialog = Build(title, text, choices, choice => answer.TrySetResult(choice), AboveAllScreens);
         await using var gone = dialog.Destroyed.Register(() => answer.TrySetResult(null));
         Scene.Active.Add(dialog);
         IsOpen = true;
@@ -29,9 +29,10 @@ public static class PhoneDialog
 
     internal static void Reset() => (oneAtATime, IsOpen) = (new(), false);
 
-    static SceneObject Build(string title, string text, IReadOnlyList<string> choices, Action<int?> answer)
+    /// <summary>Answers nothing when the player taps beside the choices.</summary>
+    internal static SceneObject Build(string title, string text, IReadOnlyList<string> choices, Action<int?> answer, int order)
     {
-        var dialog = PhoneLook.Layer("PhoneDialog", AboveAllScreens);
+        var dialog = PhoneLook.Layer("PhoneDialog", order);
         var shade = new SceneObject("Shade", dialog);
         shade.Transform.FillParent();
         shade.Add<Image>(image => image.Color = PhoneLook.Shade);

@@ -12,6 +12,7 @@ public sealed class MainLifetimeScope : SceneScope
         HomeInstaller.Install(builder, scene);
         LobbyInstaller.Install(builder, scene);
         ResultsInstaller.Install(builder, scene);
+        WebInstaller.Install(scene);
     }
 
     protected override void Configure(ContainerBuilder builder)

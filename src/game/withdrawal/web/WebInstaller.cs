@@ -1,0 +1,8 @@
+namespace Game.Web;
+
+/// <summary>Web pages inside the game and beside it.</summary>
+public static class WebInstaller
+{
+    /// <param name="scene">The scene being loaded; the panel will stand in it.</param>
+    public static void Install(Scene scene) => scene.Add(WebViewPanel.Create().Object);
+}

@@ -1,0 +1,140 @@
+namespace Game.Web;
+
+/// <summary>
+/// Shows a page outside of the game and asks the back end meanwhile what has become of it. A player who comes back before
+/// it is over is asked once whether he wants to stop it, unless it is too late for that.
+/// </summary>
+public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
+    where TTerminal : struct
+{
+    const int MaxUnknownStatusPollsBeforeAsking = 3, MaxNotCancellablePollsAfterReturn = 4;
+
+    /// <param name="userCloseCondition">Asks the player whether to stop; without it his return does.</param>
+    /// <param name="leftPendingResolver">The result when he does not want that.</param>
+    /// <param name="notCancellableResolver">The result when it is too late to stop and still not over.</param>
+    /// <param name="openFailedHandler">The result when the page could not be shown, from the reason.</param>
+    public async Task<TResult> ExecuteAsync(
+        string url,
+        Func<Task<bool>>? userCloseCondition,
+        IWebViewPollSource<TTerminal> pollSource,
+        IWebViewPollResolver<TTerminal, TResult> resolver,
+        IWebViewForceCloseHandler<TResult> forceCloseHandler,
+        Func<TResult> leftPendingResolver,
+        Func<UnsettledStatusKind> classifyLatestStatus,
+        Func<TResult> notCancellableResolver,
+        Func<string, Task<TResult>> openFailedHandler,
+        IExternalBrowserSession browser,
+        WebViewPollingOptions options)
+    {
+        using var player = new ResumeWatcher(browser);
+        options.Log($"Opening browser for {options.ContextId} at {WebAddress.ForLog(url)}");
+        try
+        {
+            player.Open(url);
+            var pollsAfterReturn = 0;
+            for (var attempt = 1; ; attempt++)
+            {
+                // Whoever comes back wants to know at once; then the polls keep their pauses.
+                await player.WaitAsync(Polling.SecondsBefore(attempt), endsWithReturn: pollsAfterReturn == 0);
+                if (player.OpenFailureReason is { } reason)
+                {
+                    options.Log($"Browser could not open the page for {options.ContextId} ({reason})");
+                    return await openFailedHandler(reason);
+                }
+
+                var returnedBeforePoll = player.HasResumed;
+                var snapshot = await pollSource.TryPollAsync(attempt);
+                if (snapshot.IsTerminal)
+                {
+                    options.Log($"Poll reached terminal {snapshot.Value} for {options.ContextId}");
+                    return resolver.ResolveFromPoll(snapshot.Value, snapshot.Message);
+                }
+
+                if (!returnedBeforePoll)
+                    continue;
+                var status = classifyLatestStatus();
+                if (status == UnsettledStatusKind.Cancellable)
+                    break;
+                pollsAfterReturn++;
+                if (status == UnsettledStatusKind.NotCancellable && pollsAfterReturn >= MaxNotCancellablePollsAfterReturn)
+                {
+                    options.Log($"{options.ContextId} still not settled after {pollsAfterReturn} polls and can't be cancelled — ending without the question");
+                    return notCancellableResolver();
+                }
+
+                if (status == UnsettledStatusKind.Unknown && pollsAfterReturn >= MaxUnknownStatusPollsBeforeAsking)
+                {
+                    options.Log($"Status of {options.ContextId} still unknown after {pollsAfterReturn} polls — asking anyway");
+                    break;
+                }
+
+                options.Log($"Player is back but {options.ContextId} is {status} — polling again");
+            }
+
+            options.Log($"Player returned to the app before a terminal status for {options.ContextId}");
+            Mediator.Raise(new CloseLoadingScreen());
+            if (userCloseCondition is not null && !await userCloseCondition())
+            {
+                options.Log($"Player declined the cancel — leaving {options.ContextId} pending");
+                return leftPendingResolver();
+            }
+
+            options.Log($"Player confirmed cancel — force-close for {options.ContextId}");
+            return await forceCloseHandler.HandleForceCloseAsync(CancellationToken.None);
+        }
+        finally
+        {
+            browser.Close();
+        }
+    }
+
+    /// <summary>Remembers what the browser has reported.</summary>
+    sealed class ResumeWatcher : IDisposable
+    {
+        readonly IExternalBrowserSession browser;
+
+        public ResumeWatcher(IExternalBrowserSession browser)
+        {
+            this.browser = browser;
+            browser.AppResumed += OnAppResumed;
+            browser.OpenFailed += OnOpenFailed;
+        }
+
+        public bool HasResumed { get; private set; }
+
+        public string? OpenFailureReason { get; private set; }
+
+        public void Open(string url)
+        {
+            try
+            {
+                browser.OpenUrl(url);
+            }
+            catch (Exception e)
+            {
+                // An order must not stay open because nobody has seen its page.
+                Debug.LogWarning($"The browser could not be started: {e}");
+                OnOpenFailed(e.Message);
+            }
+
+            // Nobody comes back before he has left.
+            HasResumed = false;
+        }
+
+        public Task WaitAsync(double seconds, bool endsWithReturn)
+        {
+            var end = Clock.Now + seconds;
+            return Wait.Until(() => Clock.Now >= end || OpenFailureReason is not null || endsWithReturn && HasResumed);
+        }
+
+        public void Dispose()
+        {
+            browser.AppResumed -= OnAppResumed;
+            browser.OpenFailed -= OnOpenFailed;
+        }
+
+        void OnAppResumed() => HasResumed = true;
+
+        void OnOpenFailed(string reason) => OpenFailureReason = reason;
+    }
+}
