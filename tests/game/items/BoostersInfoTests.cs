@@ -18,7 +18,7 @@ public class BoostersInfoTests : AppTest
         Run(0.1f);
         Assert.False(asked.IsCompleted);
         answer.SetResult(new { items = new[] { SampleBackEnd.Item("FREEZE", "Freeze", "Ice", "freeze", 1) }, total = 1 });
-        Run(0.1f);
+        Loop.StepUntil(() => asked.IsCompleted);
         Assert.Equal(["Freeze"], Names(asked));
 
         App.BackEnd.Refuses(Call, ApplicationErrorType.Unknown);
