@@ -7,6 +7,8 @@ namespace Game.Tests.Session;
 /// <summary>The services as the app puts them together, with the practice back end and its identity service.</summary>
 public sealed class ComingBackTests : IDisposable
 {
+    const string Nina = "Nina Vale\nnina.vale@practice.example";
+
     readonly PracticePhone phone = new();
     ILifetimeScope app = null!;
 
@@ -72,6 +74,60 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal(guest, Players.ModelReadonly.PlayerId);
     }
 
+    /// <summary>Each time his session ends, and he comes in as a guest again.</summary>
+    [Fact]
+    public void A_guest_who_fails_to_link_an_account_stays_who_he_is()
+    {
+        PracticePhone.Run(() => Auth.Login(LogInType.Guest));
+        PracticePhone.Run(Players.SetPlayerData);
+        var guest = Players.ModelReadonly.PlayerId;
+
+        Assert.False(Link(LogInType.Google, "Cancel"));
+        AssertSameGuest();
+
+        Assert.False(Link(LogInType.Apple, "Mika Lund\nmika.lund@practice.example"));
+        PracticePhone.Until(() => Scene.FindFirst<ExistingUserView>()!.IsOpen);
+        AssertSameGuest();
+
+        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/add-provider", status = 503 } } });
+        Assert.False(Link(LogInType.Google, Nina));
+        AssertSameGuest();
+
+        // The app is closed while the back end still thinks about it.
+        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/add-provider", hang = true } } });
+        BeginLink(LogInType.Google, Nina);
+        PracticePhone.Until(() => ActiveHostedAuthentication.Instance.GetCurrentUser()?.DisplayName == "Nina Vale");
+        StartApp();
+        AssertSameGuest();
+
+        void AssertSameGuest()
+        {
+            phone.Switch(new { faults = Array.Empty<object>() });
+            Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+            Assert.True(PracticePhone.Run(() => Auth.Login(LogInType.Guest)).Success);
+            PracticePhone.Run(Players.SetPlayerData);
+            Assert.Equal(guest, Players.ModelReadonly.PlayerId);
+        }
+    }
+
+    [Fact]
+    public void A_link_whose_answer_is_lost_counts_and_leads_back_to_the_same_player()
+    {
+        PracticePhone.Run(() => Auth.Login(LogInType.Guest));
+        PracticePhone.Run(Players.SetPlayerData);
+        var player = Players.ModelReadonly.PlayerId;
+        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/add-provider", drop = true, times = 1 } } });
+        Assert.True(Link(LogInType.Google, Nina));
+        Assert.False(Players.ModelReadonly.IsGuest);
+
+        Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+        var login = Begin(() => Auth.Login(LogInType.Google));
+        PracticePhone.Tap(Nina);
+        PracticePhone.Until(() => login.IsCompleted);
+        PracticePhone.Run(Players.SetPlayerData);
+        Assert.Equal(player, Players.ModelReadonly.PlayerId);
+    }
+
     [Fact]
     public void Maintenance_covers_the_game_at_once_and_uncovers_it()
     {
@@ -85,6 +141,28 @@ public sealed class ComingBackTests : IDisposable
         Assert.Contains(screen.Object.AllInChildren<Label>(), label => label.Text == "Back soon");
         phone.Switch(new { maintenance = (object?)null });
         PracticePhone.Until(() => !screen.IsOpen);
+    }
+
+    bool Link(LogInType provider, string account)
+    {
+        var linking = BeginLink(provider, account);
+        PracticePhone.Until(() => linking.IsCompleted);
+        return linking.Result;
+    }
+
+    Task<bool> BeginLink(LogInType provider, string account)
+    {
+        var linking = Begin(() => app.Resolve<IManageAccountController>().ConnectProviderAsync(provider, "test"));
+        PracticePhone.Tap(account);
+        return linking;
+    }
+
+    static Task<T> Begin<T>(Func<Task<T>> work)
+    {
+        Task<T> task = null!;
+        Loop.Post(() => task = work());
+        Loop.Step();
+        return task;
     }
 
     void StartApp()

@@ -82,6 +82,10 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
 
     Task<IHostedUser?> IHostedAuth.SignIn(IAuthStrategy authStrategy) => SignsIn();
 
+    Task IHostedAuth.BeginLinkAsync() => Task.CompletedTask;
+
+    Task IHostedAuth.EndLinkAsync(bool isLinked) => Task.CompletedTask;
+
     Task IHostedAuth.SignOutAsync() => SignsOut();
 
     Task IHostedAuth.ClearProviderSession() => SignsOut();

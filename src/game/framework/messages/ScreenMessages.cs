@@ -12,11 +12,6 @@ public readonly record struct OpenLanguageSelection(PushMode PushMode) : IScreen
 
 public readonly record struct OpenSupportPanel(PushMode PushMode) : IScreenSort;
 
-public readonly record struct OpenRegisterAccountPanel(PushMode PushMode) : IScreenSort;
-
-/// <summary>Asks a guest to link an account; the callback gets the answer exactly once.</summary>
-public readonly record struct OpenRegisterBeforeDepositPanel(PushMode PushMode, Action<bool> OnResult) : IScreenSort;
-
 public readonly record struct OpenTrophyRoad(PushMode PushMode) : IScreenSort;
 
 public readonly record struct OpenMissions(PushMode PushMode) : IScreenSort;

@@ -23,8 +23,7 @@ public sealed class LobbyRosterBuilder(IIconsService iconsService)
             Wins = opponent.Stats?.Wins ?? 0,
             Rate = opponent.Stats?.Ratio ?? 0,
         };
-        profile.SetAvatarSpriteDelegate((path, token) => iconsService.GetSpriteAsync(path, token, FallbackCategory.Avatar));
-        profile.SetBorderSpriteDelegate((path, token) => iconsService.GetSpriteAsync(path, token, FallbackCategory.Border));
+        profile.TakePicturesFrom(iconsService);
         var player = new PlayerModel();
         player.SetLevelModel(new PlayerLevelModel { CurrentLevel = opponent.Stats?.Level ?? 0 });
         player.SetProfileModel(profile);

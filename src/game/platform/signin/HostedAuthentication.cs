@@ -17,6 +17,14 @@ public sealed class HostedAuthentication : IHostedAuth
         return await authStrategy.SignIn(identity) is { } result ? new HostedSignedInUser(identity, result.User, result.Profile) : null;
     }
 
+    public async Task BeginLinkAsync()
+    {
+        await HostedServicesCore.Instance.WhenReady();
+        await identity.BeginLinkAsync();
+    }
+
+    public Task EndLinkAsync(bool isLinked) => identity.EndLinkAsync(isLinked);
+
     public async Task SignOutAsync()
     {
         await HostedServicesCore.Instance.WhenReady();

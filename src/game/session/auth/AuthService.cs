@@ -99,36 +99,51 @@ public sealed class AuthService : IAuthService
 
     public Task<IHostedUser?> GetSignedInHostedUserAsync() => hostedAuth.GetSignedInUserAsync();
 
-    public Task ClearProviderSession() => hostedAuth.ClearProviderSession();
-
     public Task<Response<ProviderModel>> DeleteProvider(LogInType logInType) =>
         authResource.DeleteProviderAsync(NameOf(logInType), CancellationToken.None);
 
     public Task<Response<ExistingAccountModel>> GetExistingProfileDetails(string hostedUid, CancellationToken token) =>
         authResource.GetExistingProfile(hostedUid, token);
 
-    public async Task<Response<ProviderModel>?> AddProvider(ProviderRequestDto? request, CancellationToken token)
-    {
-        if (request is null)
-            return null;
-        var response = await authResource.LinkProviderAsync(request, token);
-        if (response is { Success: true, Data.ProviderSuccess: true } && Enum.TryParse<LogInType>(request.Provider, ignoreCase: true, out var provider))
-            LastSignInStorage.SaveSignIn(provider, request.UserId);
-        return response;
-    }
-
     public async Task<ProviderRequestDto?> GetProviderRequest(LogInType logInType)
     {
+        await hostedAuth.BeginLinkAsync();
+        ProviderRequestDto? request = null;
         try
         {
-            return await hostedAuth.SignIn(Strategy(logInType)) is { } user
-                ? new ProviderRequestDto(NameOf(logInType), await user.TokenAsync(forceRefresh: false), user.UserId)
-                : null;
+            var user = await hostedAuth.SignIn(Strategy(logInType)) ?? throw new InvalidOperationException($"{logInType} has confirmed nobody");
+            request = new ProviderRequestDto(NameOf(logInType), await user.TokenAsync(forceRefresh: false), user.UserId);
         }
         catch (OperationCanceledException)
         {
             Debug.LogInfo("[AUTH] Provider request cancelled by user");
-            return null;
+        }
+        finally
+        {
+            if (request is null)
+                await hostedAuth.EndLinkAsync(isLinked: false);
+        }
+
+        return request;
+    }
+
+    public async Task<Response<ProviderModel>> AddProvider(ProviderRequestDto request, CancellationToken token)
+    {
+        var isLinked = false;
+        try
+        {
+            var response = await authResource.LinkProviderAsync(request, token);
+            // When the first answer was lost on the way, its repetition finds the work done: the account has an owner, and nobody else.
+            if (response.ErrorCodes.Contains((int)ApplicationErrorType.ProviderAlreadyAttached) && (await authResource.GetExistingProfile(request.UserId, token)).Success)
+                response = new(new ProviderModel(true));
+            isLinked = response is { Success: true, Data.ProviderSuccess: true };
+            if (isLinked && Enum.TryParse<LogInType>(request.Provider, ignoreCase: true, out var provider))
+                LastSignInStorage.SaveSignIn(provider, request.UserId);
+            return response;
+        }
+        finally
+        {
+            await hostedAuth.EndLinkAsync(isLinked);
         }
     }
 

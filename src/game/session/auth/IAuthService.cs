@@ -23,14 +23,14 @@ public interface IAuthService
     /// <summary>The account that an identity belongs to already.</summary>
     Task<Response<ExistingAccountModel>> GetExistingProfileDetails(string hostedUid, CancellationToken token);
 
-    /// <summary>Null without a request.</summary>
-    Task<Response<ProviderModel>?> AddProvider(ProviderRequestDto? request, CancellationToken token);
-
-    /// <summary>Lets the player sign in with what he wants to add to the account; null when he does not.</summary>
+    /// <summary>
+    /// Lets the player sign in with what he wants to add to the account; null when he does not. The request must go to
+    /// <see cref="AddProvider"/>, which ends the matter.
+    /// </summary>
     Task<ProviderRequestDto?> GetProviderRequest(LogInType logInType);
 
-    /// <summary>Forgets whom an earlier installation left signed in with the identity service.</summary>
-    Task ClearProviderSession();
+    /// <summary>Whatever comes of it but success, the player stays who he was.</summary>
+    Task<Response<ProviderModel>> AddProvider(ProviderRequestDto request, CancellationToken token);
 
     /// <summary>What the player is called where he signs in.</summary>
     SignInProfile GetSignInProfile();

@@ -119,8 +119,7 @@ public sealed class PlayerManager(IProfileResource profileResource, IIconsServic
 
     void SetProfile(ProfileModel profile)
     {
-        profile.SetAvatarSpriteDelegate((path, token) => iconsService.GetSpriteAsync(path, token, FallbackCategory.Avatar));
-        profile.SetBorderSpriteDelegate((path, token) => iconsService.GetSpriteAsync(path, token, FallbackCategory.Border));
+        profile.TakePicturesFrom(iconsService);
         profile.UpdateAvatarCachedSprite().Forget();
         profile.UpdateBorderCachedSprite().Forget();
         model.SetProfileModel(profile);

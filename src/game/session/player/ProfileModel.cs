@@ -94,6 +94,12 @@ public sealed class ProfileModel
 
     public void SetBorderSpriteDelegate(Func<string?, CancellationToken, Task<Sprite?>> loader) => borderLoader = loader;
 
+    public void TakePicturesFrom(IIconsService icons)
+    {
+        SetAvatarSpriteDelegate((path, token) => icons.GetSpriteAsync(path, token, FallbackCategory.Avatar));
+        SetBorderSpriteDelegate((path, token) => icons.GetSpriteAsync(path, token, FallbackCategory.Border));
+    }
+
     public async Task UpdateAvatarCachedSprite()
     {
         if (avatarLoader is not null && Avatar is not null)

@@ -10,6 +10,7 @@ public sealed class MainLifetimeScope : SceneScope
     public static void Install(ContainerBuilder builder, Scene scene)
     {
         HomeInstaller.Install(builder, scene);
+        SettingsInstaller.Install(builder, scene);
         LobbyInstaller.Install(builder, scene);
         ResultsInstaller.Install(builder, scene);
         WebInstaller.Install(scene);

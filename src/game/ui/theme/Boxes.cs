@@ -90,6 +90,13 @@ public static partial class Boxes
         canvas.Inside(box, Palette.Shade.WithAlpha(0.5f), 6);
     });
 
+    /// <summary>A row inside a panel that is not lit: a choice not taken, or nothing to press.</summary>
+    public static Sprite Slot(float corner = 36) => Paint("slot", corner, default, (canvas, box) =>
+    {
+        canvas.Fill(box, Palette.Ink.WithAlpha(0.4f));
+        canvas.Inside(box, Color.Hex(0x8E6BFF, 0.31f), 0, 4);
+    });
+
     /// <summary>One colour with round corners.</summary>
     public static Sprite Flat(Color color, float corner = Round) => Paint($"flat {color}", corner, default, (canvas, box) => canvas.Fill(box, color));
 
