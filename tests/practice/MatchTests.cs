@@ -174,6 +174,22 @@ public class MatchTests
     }
 
     [Fact]
+    public async Task Whoever_comes_back_before_the_payment_is_reminded_until_he_answers()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await using var player = await TestPlayer.StartAsync(server);
+        player.Confirms = false;
+        await player.EnterAsync();
+        await player.HearAsync("queue:update");
+        await player.DisconnectAsync();
+        await player.ConnectAsync();
+        await player.HearAsync("queue:machines:assigned");
+        await player.HearAsync("queue:machines:assigned");
+        player.Confirms = true;
+        await player.HearAsync("match:started");
+    }
+
+    [Fact]
     public async Task Whoever_comes_back_during_the_match_finds_his_claw_ready_and_later_his_missed_result()
     {
         await using var server = await TestServer.StartAsync(Speed);

@@ -84,8 +84,8 @@ public sealed partial class Match
     }
 
     /// <summary>
-    /// The app that comes back starts nothing by itself: it gets its machine and the question again until it answers,
-    /// or, in a running match, finds its grab open.
+    /// The app that comes back starts nothing by itself, and may need a while before it listens: it gets its machine and the
+    /// question again until it answers, or, in a running match, finds its grab open.
     /// </summary>
     public void Return(PlayerSeat seat)
     {
@@ -96,7 +96,7 @@ public sealed partial class Match
             if (seat.Grabs > 0)
                 seat.Machine?.StartGrab();
         }
-        else if (stage == Stage.Preparing)
+        else if (stage is Stage.Gathering or Stage.Preparing)
         {
             seat.IsConfirmed = false;
             loop.Post(RemindAsync);
@@ -104,7 +104,7 @@ public sealed partial class Match
 
         async Task RemindAsync()
         {
-            while (!seat.IsConfirmed && !seat.HasLeft && seat.Returns == returns && stage is Stage.Preparing or Stage.Running)
+            while (!seat.IsConfirmed && !seat.HasLeft && seat.Returns == returns && stage < Stage.TimeUp)
             {
                 if (seat.Machine != null)
                     ShowMachine(seat);

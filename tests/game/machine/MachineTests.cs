@@ -194,6 +194,37 @@ public class MachineTests : AppTest
         Assert.True(TestInput.Reaches(Controls.CatchButton));
     }
 
+    [Theory]
+    [InlineData("the question whether to leave")]
+    [InlineData("the lost picture")]
+    [InlineData("a word of the back end")]
+    public void What_was_left_open_in_a_match_is_gone_with_its_end(string dialog)
+    {
+        Play();
+        if (dialog == "the lost picture")
+        {
+            App.LosePicture();
+        }
+        else if (dialog == "a word of the back end")
+        {
+            App.Say("business:exception", new { errors = new[] { new { code = 1, message = "Not now" } } });
+        }
+        else
+        {
+            TestInput.Tap(App.Screen.Header.Info.SettingsButton);
+            Run(1);
+            Tap("LEAVE MATCH");
+        }
+
+        Run(1);
+        Assert.True(IsDialogOpen());
+        App.Say("match:ended", new { matchId = MatchId, participants = new[] { new { playerId = Own } } });
+        Run(1);
+        Assert.False(IsDialogOpen());
+
+        bool IsDialogOpen() => App.Container.Resolve<InfoPanelView>().IsOpen || App.Container.Resolve<QuestionPanelView>().IsOpen;
+    }
+
     [Fact]
     public void The_motor_falls_silent_with_a_machine_that_was_lost_under_the_players_finger()
     {

@@ -267,6 +267,17 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Fact]
+    public void A_machine_of_which_the_app_has_not_heard_is_asked_for()
+    {
+        Switch(new { faults = new[] { new { on = "queue:machines:assigned", times = 1, hang = true } } });
+        Enter();
+        Reach(Moment.Paid);
+        Until(() => stage.Seen.Contains("arena"), 30);
+        Until(() => startedMatch is not null);
+        Assert.Equal(["machine", "arena"], stage.Seen);
+    }
+
+    [Fact]
     public void Nobody_is_revealed_by_a_lobby_that_is_over()
     {
         // Only the last word of the first queue comes through: the seats are filled all the same.

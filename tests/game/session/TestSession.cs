@@ -97,11 +97,11 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
 
     Task IPopupController.ShowInfo(string text, string? title, string? button) => ShowInfoAndWait(text);
 
-    Task<bool> IPopupController.ShowQuestion(string? questionTitle, string text, string yes, string no, bool highlightYes, bool yesIsLeft) => throw new NotSupportedException();
+    Task<bool> IPopupController.ShowQuestion(string? questionTitle, string text, string yes, string no, bool highlightYes, bool yesIsLeft, CancellationToken over) => throw new NotSupportedException();
 
     Task<bool> IPopupController.ShowConfirmation(string title, string text, string confirm) => throw new NotSupportedException();
 
-    Task IPopupController.ShowInfoAndWait(string text, string? title, string? button) => ShowInfoAndWait(text);
+    Task IPopupController.ShowInfoAndWait(string text, string? title, string? button, CancellationToken over) => ShowInfoAndWait(text);
 
     Sprite? IIconsService.GetSprite(string? iconPath, FallbackCategory category) => null;
 

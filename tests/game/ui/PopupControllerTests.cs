@@ -78,6 +78,35 @@ public class PopupControllerTests : UiTest
     }
 
     [Fact]
+    public void One_that_was_left_open_under_another_screen_is_asked_again_above_it()
+    {
+        var first = Ask();
+        var screen = Add(PlainPopup.Build(PopupKind.Page));
+        _ = Stack.PushAsync(screen, PushMode.InFront, instant: true);
+        var second = Ask();
+        Assert.False(Answered(first));
+        Tap(question, "yes");
+        Assert.True(Answered(second));
+        Run(0.5f);
+        Assert.Equal((true, false), (screen.IsOpen, question.IsOpen));
+    }
+
+    [Fact]
+    public void A_question_goes_with_what_it_was_about_and_nobody_elses_does()
+    {
+        using var match = new CancellationTokenSource();
+        var leave = dialogs.ShowQuestion("title", "leave?", "yes", "no", highlightYes: true, yesIsLeft: true, match.Token);
+        var read = dialogs.ShowInfoAndWait("no picture", null, null, match.Token);
+        _ = dialogs.ShowInfo("something else", null, null);
+        Run(0.6f);
+        match.Cancel();
+        Run(0.6f);
+        Assert.False(Answered(leave));
+        Assert.True(read.IsCompletedSuccessfully);
+        Assert.Equal((false, true), (question.IsOpen, info.IsOpen));
+    }
+
+    [Fact]
     public void A_replaced_question_is_answered_with_no()
     {
         var (first, second) = (Ask(), Ask());

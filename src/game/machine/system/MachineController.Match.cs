@@ -31,7 +31,7 @@ public sealed partial class MachineController
 
     void ListenToMatch()
     {
-        (CurrentMatchId, isTimeUp, isListening) = (null, false, true);
+        (CurrentMatchId, isTimeUp, isListening, play) = (null, false, true, plays.Start());
         var events = matchmaking.Events;
         events.OnMatchStarted += OnMatchStarted;
         events.OnMatchUpdate += OnMatchUpdate;
@@ -49,6 +49,8 @@ public sealed partial class MachineController
     void StopListeningToMatch()
     {
         (CurrentMatchId, isListening) = (null, false);
+        // What the player has not answered by now is about nothing any more.
+        plays.Stop();
         var events = matchmaking.Events;
         events.OnMatchStarted -= OnMatchStarted;
         events.OnMatchUpdate -= OnMatchUpdate;
@@ -197,7 +199,7 @@ public sealed partial class MachineController
         if (failure.Errors.Count > 0 && failure.Errors[0].Code == NoGrabsRemaining && (isTimeUp || CurrentAvailableMoves <= 0))
             Debug.Log($"[Machine] suppressed business:exception {NoGrabsRemaining}: {FirstMessage(failure)}");
         else
-            Inform(FirstMessage(failure));
+            popupController.ShowInfoAndWait(FirstMessage(failure), null, null, play).Forget();
     }
 
     void OnMachineUnavailable()

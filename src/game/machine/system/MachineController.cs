@@ -18,12 +18,12 @@ public sealed partial class MachineController(
     const int LeaveMatchWaitSeconds = 2;
     const string MotorSound = "claw_motor";
 
-    readonly Latest visits = new(), outOfMoves = new();
+    readonly Latest visits = new(), plays = new(), outOfMoves = new();
 
     // Set during a visit.
     MachinePanel? screen;
     JentriCommandsController? commands;
-    CancellationToken visit;
+    CancellationToken visit, play;
     bool areInputsWanted, isCutOff, isBlind, isInCharge;
     int grabsAtDrop;
 
@@ -209,7 +209,7 @@ public sealed partial class MachineController(
     {
         screen?.Settings.CloseGenericPanel(false, 0.4f).Forget();
         var wantsToLeave = await popupController.ShowQuestion(
-            LocalizationService.Get(LocKeys.Machine.LeaveGameTitle), LocalizationService.Get(LocKeys.Machine.LeaveGameQuestion), "YES", "NO", highlightYes: false, yesIsLeft: true);
+            LocalizationService.Get(LocKeys.Machine.LeaveGameTitle), LocalizationService.Get(LocKeys.Machine.LeaveGameQuestion), "YES", "NO", highlightYes: false, yesIsLeft: true, play);
         if (!wantsToLeave || ended.IsCancellationRequested)
             return;
         analytics.Track_MatchLeave();
@@ -232,7 +232,7 @@ public sealed partial class MachineController(
 
     async Task LookForPictureAsync(CancellationToken ended)
     {
-        await popupController.ShowInfoAndWait(LocalizationService.Get(LocKeys.Machine.StreamLost), null, null);
+        await popupController.ShowInfoAndWait(LocalizationService.Get(LocKeys.Machine.StreamLost), null, null, play);
         if (!ended.IsCancellationRequested)
             stream.Restart();
     }

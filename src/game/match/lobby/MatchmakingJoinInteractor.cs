@@ -12,6 +12,7 @@ public sealed class MatchmakingJoinInteractor(
     const int MaxPlayers = 3;
     const int RevealDelayMs = 3000;
     const int MinLobbyDisplaySeconds = 6;
+    const int LongestWaitForMachineSeconds = 20;
 
     readonly Latest lobby = new();
     CancellationToken lobbyEnded;
@@ -51,6 +52,7 @@ public sealed class MatchmakingJoinInteractor(
     {
         StartLobby(game, rosterBuilder.BuildRoster(playerManager.ModelReadonly, game.GrabCount, opponents));
         HasLobbyTimerElapsed = true;
+        AskForMissingMachine(lobbyEnded).Forget();
     }
 
     public void LeaveLobby()
@@ -95,6 +97,7 @@ public sealed class MatchmakingJoinInteractor(
         playerManager.RefreshBalanceModel().Forget();
         HasLobbyTimerElapsed = false;
         WaitAndReveal(lobbyEnded).Forget();
+        AskForMissingMachine(lobbyEnded).Forget();
     }
 
     public void Dispose()
@@ -138,6 +141,18 @@ public sealed class MatchmakingJoinInteractor(
             return;
         lacksMachine = true;
         view.UpdateTimerText(true, "waiting for machine...");
+    }
+
+    /// <summary>What the server said of it may have been lost; the match would begin without the player.</summary>
+    async Task AskForMissingMachine(CancellationToken left)
+    {
+        while (true)
+        {
+            await Wait.RealSeconds(LongestWaitForMachineSeconds, left);
+            if (session.Phase != LobbyPhase.WaitingForOpponents)
+                return;
+            matchmaking.AskForMatchState();
+        }
     }
 
     async Task WaitAndReveal(CancellationToken left)

@@ -2,7 +2,7 @@ namespace FenloLib.NavigationLayer.PopupManager.Abstraction;
 
 /// <summary>
 /// The standard dialogs. Every question is answered: one that is replaced by the next question, or closed in another
-/// way than by its buttons, with no.
+/// way than by its buttons, with no. One that is left open below other screens comes back above them when it is used again.
 /// </summary>
 public interface IPopupController
 {
@@ -10,10 +10,12 @@ public interface IPopupController
     Task ShowInfo(string text, string? title, string? button);
 
     /// <param name="highlightYes">Which answer is gold: the one we would give a friend.</param>
-    Task<bool> ShowQuestion(string? questionTitle, string text, string yes, string no, bool highlightYes, bool yesIsLeft);
+    /// <param name="over">Closes the dialog, as a no, with what it is about.</param>
+    Task<bool> ShowQuestion(string? questionTitle, string text, string yes, string no, bool highlightYes, bool yesIsLeft, CancellationToken over = default);
 
     Task<bool> ShowConfirmation(string title, string text, string confirm);
 
     /// <summary>Ends when the player has closed the dialog.</summary>
-    Task ShowInfoAndWait(string text, string? title, string? button);
+    /// <param name="over">Closes the dialog with what it is about.</param>
+    Task ShowInfoAndWait(string text, string? title, string? button, CancellationToken over = default);
 }

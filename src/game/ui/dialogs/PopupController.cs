@@ -21,18 +21,14 @@ public sealed class PopupController : IPopupController
         Mediator.Subscribe<ShowInfoExternal>(message => ShowInfo(message.Info, message.Title, message.ButtonText).Forget(), ended);
     }
 
-    public Task ShowInfo(string text, string? title, string? button)
-    {
-        info.SetMessage(text, title, button);
-        return infoRead.Show();
-    }
+    public Task ShowInfo(string text, string? title, string? button) => infoRead.Show(() => info.SetMessage(text, title, button));
 
-    public Task ShowInfoAndWait(string text, string? title, string? button) =>
-        infoRead.Ask(() => info.SetMessage(text, title, button));
+    public Task ShowInfoAndWait(string text, string? title, string? button, CancellationToken over = default) =>
+        infoRead.Ask(() => info.SetMessage(text, title, button), over);
 
-    public Task<bool> ShowQuestion(string? questionTitle, string text, string yes, string no, bool highlightYes, bool yesIsLeft) =>
-        questionAnswer.Ask(() => question.SetQuestion(questionTitle, text, highlightYes, yesIsLeft, yes, no));
+    public Task<bool> ShowQuestion(string? questionTitle, string text, string yes, string no, bool highlightYes, bool yesIsLeft, CancellationToken over = default) =>
+        questionAnswer.Ask(() => question.SetQuestion(questionTitle, text, highlightYes, yesIsLeft, yes, no), over);
 
     public Task<bool> ShowConfirmation(string title, string text, string confirm) =>
-        confirmationAnswer.Ask(() => confirmation.SetConfirmation(title, text, confirm));
+        confirmationAnswer.Ask(() => confirmation.SetConfirmation(title, text, confirm), CancellationToken.None);
 }
