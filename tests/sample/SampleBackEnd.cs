@@ -4,7 +4,7 @@ using System.Net;
 /// The network as the app finds it: a back end that answers at once, with a player and a catalogue like those of the style
 /// guide's pictures. A page or a test changes what it says.
 /// </summary>
-sealed class SampleBackEnd
+sealed partial class SampleBackEnd
 {
     static readonly (string Name, string Hero, int Prize, int Cost, int Grabs, int Seconds, int Xp)[] cash =
     [
@@ -35,6 +35,7 @@ sealed class SampleBackEnd
             Item("TIME_OFF", "Time off", "Ten seconds more for everyone", "time-off", 0),
             Item("FREEZE", "Freeze", "Covers the other screens with ice", "freeze", 2),
             Item("INK_SPLASH", "Ink splash", "Covers the other screens with ink", "ink", 1));
+        History();
     }
 
     /// <summary>What was asked, as "GET /api/profile", and the body that came with it.</summary>

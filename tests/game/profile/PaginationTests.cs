@@ -12,23 +12,42 @@ public class PaginationTests
     {
         var list = new Numbers(onServer);
         var told = 0;
-        list.OnDataUpdated += _ => told++;
+        list.OnDataUpdated += () => told++;
         while (list.HasMoreData)
             await list.LoadNext(default);
         await list.LoadNext(default);
         Assert.Equal((requests, told), (string.Join(' ', list.Requests), list.Requests.Count));
-        Assert.Equal(Enumerable.Range(0, loaded), list.Data);
+        Assert.Equal(Numbers.From(0, loaded), list.Data);
     }
 
     [Fact]
-    public async Task A_load_under_way_is_the_only_one_and_none_outlives_a_reset_or_its_own_end()
+    public async Task What_is_there_stays_until_something_newer_takes_its_place_and_nothing_is_there_twice()
+    {
+        var list = new Numbers(50);
+        await list.LoadNext(default);
+        list.IsDown = true;
+        await list.LoadNext(default);
+        await list.LoadFirst(default);
+        Assert.Equal((20, true, true), (list.Data.Count, list.HasFailed, list.HasMoreData));
+
+        // Two more at the top move the rest on.
+        (list.IsDown, list.First) = (false, -2);
+        await list.LoadNext(default);
+        Assert.Equal(Numbers.From(0, 28), list.Data);
+        Assert.False(list.HasFailed);
+        await list.LoadFirst(default);
+        Assert.Equal(Numbers.From(-2, 20), list.Data);
+    }
+
+    [Fact]
+    public async Task Only_the_newest_load_counts_and_none_outlives_a_sign_out()
     {
         var list = new Numbers(50) { Gate = new() };
         var first = list.LoadNext(default);
         await list.LoadNext(default);
         Assert.Single(list.Requests);
 
-        list.Reset();
+        list.Clear();
         var (late, gate) = (list.Gate, new TaskCompletionSource());
         list.Gate = gate;
         var second = list.LoadNext(default);
@@ -44,18 +63,24 @@ public class PaginationTests
         Assert.Equal((20, false, true), (list.Data.Count, list.IsFetching, list.HasMoreData));
     }
 
-    sealed class Numbers(int onServer) : APaginationHandler<int>(pageSize: 10, pagesAtStart: 2)
+    sealed class Numbers(int onServer) : APaginationHandler<string>(pageSize: 10, pagesAtStart: 2)
     {
         public List<string> Requests { get; } = [];
 
         public TaskCompletionSource? Gate { get; set; }
 
-        protected override async Task<(IReadOnlyList<int> Items, int Total)> RequestData(int page, int limit, CancellationToken token)
+        public bool IsDown { get; set; }
+
+        public int First { get; set; }
+
+        public static IEnumerable<string> From(int first, int count) => Enumerable.Range(first, count).Select(number => $"{number}");
+
+        protected override async Task<(IReadOnlyList<string> Items, int Total)?> RequestData(int page, int limit, CancellationToken token)
         {
             Requests.Add($"{page}/{limit}");
             if (Gate is not null)
                 await Gate.Task;
-            return ([.. Enumerable.Range(0, onServer).Skip((page - 1) * limit).Take(limit)], onServer);
+            return IsDown ? null : ([.. From(First, onServer).Skip((page - 1) * limit).Take(limit)], onServer);
         }
     }
 }

@@ -329,12 +329,14 @@ public static class LocKeys
         public const string FailedMessage = "profile_failed_message";
         public const string Games = "profile_games";
         public const string GoToShop = "profile_go_to_shop";
+        public const string Guest = "profile_guest";
         public const string History = "profile_history";
         public const string LevelShortFormat = "profile_level_short_format";
         public const string LogInFirst = "profile_log_in_first";
         public const string LogInToWithdraw = "profile_log_in_to_withdraw";
         public const string MinWithdrawAmount = "profile_min_withdraw_amount";
         public const string NoData = "profile_no_data";
+        public const string NoTransactions = "profile_no_transactions";
         public const string NotVerified = "profile_not_verified";
         public const string Pending = "profile_pending";
         public const string Rate = "profile_rate";

@@ -13,7 +13,10 @@ public static class LocalizedLabels
         where T : Component
     {
         var label = component as Label ?? component.Object.InChildren<Label>()!;
-        (label.Object.Get<LocalizationForcer>() ?? label.Object.Add<LocalizationForcer>()).Show(key, values);
+        if (label.Object.Get<LocalizationForcer>() is { } forcer)
+            forcer.Show(key, values);
+        else
+            label.Object.Add<LocalizationForcer>(added => added.Show(key, values));
         return component;
     }
 }

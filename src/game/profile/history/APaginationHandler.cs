@@ -1,60 +1,97 @@
 namespace Game.Profile;
 
+/// <summary>A long list of the back end as far as it has come, whatever it lists.</summary>
+public interface IPagination
+{
+    /// <summary>A page has come or could not be had, or the list was emptied.</summary>
+    event Action? OnDataUpdated;
+
+    IReadOnlyList<object> Data { get; }
+
+    bool IsFetching { get; }
+
+    bool HasMoreData { get; }
+
+    /// <summary>The last page that was asked for could not be had.</summary>
+    bool HasFailed { get; }
+
+    /// <summary>Starts over from the first page. What is there stays until the answer takes its place.</summary>
+    Task LoadFirst(CancellationToken token);
+
+    /// <summary>One page at a time: a call during another one changes nothing.</summary>
+    Task LoadNext(CancellationToken token);
+
+    /// <summary>Forgets everything, also what is still on its way.</summary>
+    void Clear();
+}
+
 /// <summary>Fetches a long list of the back end page by page, and keeps what has come so far.</summary>
 /// <param name="pagesAtStart">So many come with the first request.</param>
-public abstract class APaginationHandler<T>(int pageSize, int pagesAtStart)
+public abstract class APaginationHandler<T>(int pageSize, int pagesAtStart) : IPagination
+    where T : class
 {
     readonly List<T> data = [];
 
     // Counted in pages of the usual size, from 1.
     int currentPage = 1;
 
-    // Grows with every reset: what was asked for before it no longer belongs here.
-    int generation;
+    // Only the newest request may still change anything.
+    int newest;
 
-    /// <summary>After every page, also an empty one.</summary>
-    public event Action<IReadOnlyList<T>>? OnDataUpdated;
+    public event Action? OnDataUpdated;
 
-    public IReadOnlyList<T> Data => data;
+    public IReadOnlyList<object> Data => data;
 
     public bool IsFetching { get; private set; }
 
     public bool HasMoreData { get; private set; } = true;
 
-    /// <summary>Starts over from the first page.</summary>
-    public void Reset()
+    public bool HasFailed { get; private set; }
+
+    public Task LoadFirst(CancellationToken token) => Load(1, token);
+
+    public Task LoadNext(CancellationToken token) => IsFetching || !HasMoreData ? Task.CompletedTask : Load(currentPage, token);
+
+    public void Clear()
     {
-        generation++;
+        newest++;
         data.Clear();
         currentPage = 1;
-        (IsFetching, HasMoreData) = (false, true);
+        (IsFetching, HasMoreData, HasFailed) = (false, true, false);
+        OnDataUpdated?.Invoke();
     }
 
-    /// <summary>One page at a time: a call during another one changes nothing.</summary>
-    public async Task LoadNext(CancellationToken token)
+    /// <summary>Null when the page could not be had.</summary>
+    protected abstract Task<(IReadOnlyList<T> Items, int Total)?> RequestData(int page, int limit, CancellationToken token);
+
+    async Task Load(int page, CancellationToken token)
     {
-        if (IsFetching || !HasMoreData)
-            return;
-        var own = generation;
+        var own = ++newest;
         IsFetching = true;
+        (IReadOnlyList<T> Items, int Total)? answer = null;
         try
         {
-            var (items, total) = await RequestData(currentPage, data.Count > 0 ? pageSize : pageSize * pagesAtStart, token);
+            answer = await RequestData(page, page == 1 ? pageSize * pagesAtStart : pageSize, token);
             token.ThrowIfCancellationRequested();
-            if (own != generation)
-                return;
-            data.AddRange(items);
-            HasMoreData = items.Count > 0 && data.Count < total;
-            currentPage += (items.Count + pageSize - 1) / pageSize;
-            OnDataUpdated?.Invoke(data);
         }
         finally
         {
-            if (own == generation)
-                IsFetching = false;
+            if (own == newest)
+                (IsFetching, HasFailed) = (false, answer is null);
         }
-    }
 
-    /// <summary>An answer without items ends the list.</summary>
-    protected abstract Task<(IReadOnlyList<T> Items, int Total)> RequestData(int page, int limit, CancellationToken token);
+        if (own != newest)
+            return;
+        if (answer is var (items, total))
+        {
+            if (page == 1)
+                data.Clear();
+            // Something new at the top has moved the rest on: the page begins with what the last one ended with.
+            data.AddRange([.. items.Except(data)]);
+            HasMoreData = items.Count > 0 && data.Count < total;
+            currentPage = page + (items.Count + pageSize - 1) / pageSize;
+        }
+
+        OnDataUpdated?.Invoke();
+    }
 }

@@ -55,11 +55,14 @@ public sealed class PlayerMatchModel : IEquatable<PlayerMatchModel>
         FinishPosition = dto?.Position ?? 1;
         GameTitle = dto?.DisplayName ?? "No Title";
         PlayerLeftAt = dto?.PlayerLeftAt ?? 0;
-        CurrencyCode = ReadCode(dto?.CurrencyType ?? ItemCodes.Cash, "currency");
+        // An odd code costs its own picture, not the player's whole history.
+        if (!ItemCodeParser.TryFromRawCode(dto?.CurrencyType ?? ItemCodes.Cash, out var currency))
+            Debug.LogError($"PlayerMatchModel: unknown currency code {dto?.CurrencyType}");
+        CurrencyCode = currency;
         Experience = dto?.Experience ?? 0;
         Timestamp = dto?.PlayedAt ?? 0;
         PlayerCount = dto?.PlayerCount ?? 0;
-        Rewards = [.. (dto?.Rewards ?? []).Select(reward => new RewardData(ReadCode(reward?.Code, "reward"), reward?.Quantity ?? 0))];
+        Rewards = [.. ReadRewards(dto?.Rewards ?? [])];
     }
 
     /// <summary>1 is the winner.</summary>
@@ -88,11 +91,15 @@ public sealed class PlayerMatchModel : IEquatable<PlayerMatchModel>
 
     public override int GetHashCode() => HashCode.Combine(GameTitle, Timestamp, FinishPosition);
 
-    // An odd code costs its own picture, not the player's whole history.
-    static string ReadCode(string? rawCode, string what)
+    static IEnumerable<RewardData> ReadRewards(List<MatchHistoryRewardDto?> rewards)
     {
-        if (!ItemCodeParser.TryFromRawCode(rawCode, out var code))
-            Debug.LogError($"PlayerMatchModel: unknown {what} code {rawCode}");
-        return code;
+        foreach (var reward in rewards)
+        {
+            // Nobody is told that he won something which may be something else.
+            if (ItemCodeParser.TryFromRawCode(reward?.Code, out var code))
+                yield return new RewardData(code, reward!.Quantity);
+            else
+                Debug.LogError($"PlayerMatchModel: unknown reward code {reward?.Code}");
+        }
     }
 }

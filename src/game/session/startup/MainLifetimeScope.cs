@@ -13,6 +13,7 @@ public sealed class MainLifetimeScope : SceneScope
         SettingsInstaller.Install(builder, scene);
         LobbyInstaller.Install(builder, scene);
         ResultsInstaller.Install(builder, scene);
+        ProfileInstaller.Install(builder, scene);
         WebInstaller.Install(scene);
     }
 

@@ -61,7 +61,8 @@ public static class HomeInstaller
     {
         public void Start()
         {
-            Tell<OpenProfile>(LocKeys.Journey.MoreFeaturesSoon, ended);
+            Tell<OpenEditProfile>(LocKeys.Journey.MoreFeaturesSoon, ended);
+            Tell<OpenRegisterAccountPanel>(LocKeys.Journey.MoreFeaturesSoon, ended);
             Tell<OpenInventory>(LocKeys.Journey.MoreFeaturesSoon, ended);
             Tell<OpenSettings>(LocKeys.Journey.MoreFeaturesSoon, ended);
             Tell<OpenSupportPanel>(LocKeys.Support.ComingSoon, ended);

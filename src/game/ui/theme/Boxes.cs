@@ -75,6 +75,17 @@ public static partial class Boxes
         canvas.Inside(box, Color.Hex(0x8E6BFF), 0, 5);
     });
 
+    /// <summary>A panel for the player's money.</summary>
+    public static Sprite MoneyPanel() => Paint("money panel", 52, new Padding(40, Line, 40, 80), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Shade.WithAlpha(0.5f), 36, 0, 34);
+        canvas.Behind(box, Palette.Ink, 0, Line);
+        canvas.Behind(box, Palette.Ink, 14, Line);
+        canvas.Fill(box, new(Color.Hex(0x3FCB5B), 0), new(Color.Hex(0x138A3A), 1));
+        canvas.Inside(box, Palette.White.WithAlpha(0.31f), 10);
+        canvas.Inside(box, Color.Hex(0x8BF58A, 0.56f), 0, 5);
+    });
+
     /// <summary>Paper, where people read.</summary>
     public static Sprite Sheet(float corner = 36) => Paint("sheet", corner, default, (canvas, box) =>
     {
@@ -108,6 +119,14 @@ public static partial class Boxes
         canvas.Fill(box, new(Color.Hex(0x5D39D8), 0), new(Color.Hex(0x4527AC), 1));
         canvas.Inside(box, Color.Hex(0x8E6BFF, 0.38f), 0, 4);
         canvas.Inside(box, Color.Hex(0xA98AFF, 0.56f), 5);
+    });
+
+    /// <summary>A row that no longer counts.</summary>
+    public static Sprite DullRow() => Paint("dull row", 40, new Padding(6), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Ink, 0, 6);
+        canvas.Fill(box, Color.Hex(0x2A1670));
+        canvas.Inside(box, Color.Hex(0x5D45B8), 0, 5);
     });
 
     /// <summary>A notice that floats over everything for a moment.</summary>

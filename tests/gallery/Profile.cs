@@ -1,0 +1,39 @@
+/// <summary>The player's own pages.</summary>
+static class Profile
+{
+    public static void Matches(SceneObject page) => Open(page);
+
+    public static void Transactions(SceneObject page)
+    {
+        Open(page);
+        Tween.After(1, () => TestInput.Tap(Tabs.All[1].Button));
+    }
+
+    public static void Guest(SceneObject page) => Open(page, app => app.BackEnd.Player(providers: "guest"));
+
+    public static void NewPlayer(SceneObject page) => Open(page, app => app.BackEnd.Answers("GET /api/games/history", new { items = Array.Empty<object>(), total = 0 }));
+
+    public static void Waiting(SceneObject page) => Open(page, app => app.BackEnd.Hangs("GET /api/games/history"));
+
+    public static void Unreachable(SceneObject page) => Open(page, app => app.BackEnd.Fails("GET /api/games/history"));
+
+    public static void AllMatches(SceneObject page) => SeeMore(page, 0);
+
+    public static void AllTransactions(SceneObject page) => SeeMore(page, 1);
+
+    static Tabs Tabs => Scene.FindFirst<HistorySelectorView>()!.Object.InChildren<Tabs>()!;
+
+    static void SeeMore(SceneObject page, int tab)
+    {
+        Open(page);
+        Tween.After(0.8f, () => TestInput.Tap(Tabs.All[tab].Button));
+        Tween.After(1.2f, () => TestInput.Tap(Scene.FindFirst<HistorySelectorView>()!.Object.AllInChildren<Button>()[^1]));
+    }
+
+    static void Open(SceneObject page, Action<SampleApp>? change = null)
+    {
+        var app = page.Add<SampleApp>();
+        change?.Invoke(app);
+        Loop.Post(() => Mediator.Raise(new OpenProfile()));
+    }
+}
