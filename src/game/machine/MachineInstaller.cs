@@ -25,7 +25,6 @@ public static class MachineInstaller
 
         // Each gives way to the real one when its feature is built.
         builder.Single<NoBoosterEffects>();
-        builder.Single<SilentGameplayAnalytics>();
     }
 
     sealed class NoBoosterEffects : IBoostersManager

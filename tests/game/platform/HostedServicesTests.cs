@@ -9,11 +9,11 @@ public sealed class HostedServicesTests
     public void Events_logged_before_the_services_are_up_arrive_in_order()
     {
         using var phone = new PracticePhone();
-        HostedAnalytics.Instance.LogEvent("first", [new("text", "a"), new("whole", 2L), new("number", 0.5)]);
-        HostedAnalytics.Instance.LogEvent(new string('x', 41));
-        HostedAnalytics.Instance.LogEvent(new string('y', 40));
+        HostedAnalytics.Instance.LogEventAsync("first", [new("text", "a"), new("whole", 2L), new("number", 0.5)]);
+        HostedAnalytics.Instance.LogEventAsync(new string('x', 41));
+        HostedAnalytics.Instance.LogEventAsync(new string('y', 40));
         phone.StartServices();
-        HostedAnalytics.Instance.LogEvent("last");
+        HostedAnalytics.Instance.LogEventAsync("last");
 
         PracticePhone.Until(() => phone.Read("/hosted/analytics").Length == 3);
         var events = phone.Read("/hosted/analytics");

@@ -14,7 +14,7 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
     public NicknameTests()
     {
         rules = new UniqueUserNameController(new ProfileResource(session.Builder()));
-        step = new UsernameInteractor(this, rules, session.Players, new SilentPlayerBehaviorAnalytics(), session.Auth, new SessionTokenGate());
+        step = new UsernameInteractor(this, rules, session.Players, new PlayerBehaviorAnalytics(session.Players, new AnalyticsHandlers(null!), default), session.Auth, new SessionTokenGate());
         step.UsernameSaved += () => ended.Add("saved");
         step.SessionLost += () => ended.Add("lost");
     }

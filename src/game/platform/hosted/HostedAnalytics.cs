@@ -2,8 +2,11 @@ namespace Game.Platform;
 
 public interface IHostedAnalytics
 {
-    /// <summary>Hands an event over to be sent. A name that is empty or longer than 40 characters is dropped with a warning.</summary>
-    void LogEvent(string eventName, IReadOnlyList<EventParameter>? parameters = null);
+    /// <summary>
+    /// Ends when the event has arrived, however long the service is away; fails when it was refused. A name that is empty or
+    /// longer than 40 characters is dropped with a warning.
+    /// </summary>
+    Task LogEventAsync(string eventName, IReadOnlyList<EventParameter>? parameters = null);
 }
 
 /// <summary>Where every analytics event of the app ends up.</summary>
@@ -28,15 +31,16 @@ public sealed class HostedAnalytics : IHostedAnalytics
 
     internal void Initialize() => queue.Start();
 
-    public void LogEvent(string eventName, IReadOnlyList<EventParameter>? parameters = null)
+    public Task LogEventAsync(string eventName, IReadOnlyList<EventParameter>? parameters = null)
     {
         if (eventName is not { Length: > 0 and <= LongestName })
         {
             Debug.LogWarning($"[HostedAnalytics] Event name is not valid: {eventName}");
-            return;
+            return Task.CompletedTask;
         }
+
         Debug.Log($"[HostedAnalytics] {eventName}, {parameters?.Count ?? 0} parameters");
-        queue.Add(new Event(eventName, (parameters ?? []).ToDictionary(parameter => parameter.Name, parameter => parameter.Value)));
+        return queue.Add(new Event(eventName, (parameters ?? []).ToDictionary(parameter => parameter.Name, parameter => parameter.Value)));
     }
 
     sealed record Event(string Name, Dictionary<string, object> Parameters);

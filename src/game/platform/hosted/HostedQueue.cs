@@ -8,16 +8,23 @@ internal sealed class HostedQueue<T>(Func<IReadOnlyList<T>, Task> send)
     const int Kept = 1000;
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
 
-    readonly LinkedList<T> waiting = [];
+    readonly LinkedList<(T Report, TaskCompletionSource Arrived)> waiting = [];
     bool isStarted, isSending;
 
-    public void Add(T report)
+    /// <summary>Ends when the report has arrived; fails when it was refused, or given up for newer ones. Nobody has to wait for it.</summary>
+    public Task Add(T report)
     {
-        waiting.AddLast(report);
+        var arrived = new TaskCompletionSource();
+        waiting.AddLast((report, arrived));
         if (waiting.Count > Kept)
+        {
+            Fail(waiting.First!.Value.Arrived, new TimeoutException("The service was away for too long."));
             waiting.RemoveFirst();
+        }
+
         if (isStarted && !isSending)
             SendAsync().Forget();
+        return arrived.Task;
     }
 
     public void Start()
@@ -35,7 +42,9 @@ internal sealed class HostedQueue<T>(Func<IReadOnlyList<T>, Task> send)
             waiting.Clear();
             try
             {
-                await send(batch);
+                await send([.. batch.Select(one => one.Report)]);
+                foreach (var (_, arrived) in batch)
+                    arrived.TrySetResult();
             }
             catch (HttpRequestException failure) when (failure.StatusCode is null or >= HttpStatusCode.InternalServerError)
             {
@@ -43,11 +52,21 @@ internal sealed class HostedQueue<T>(Func<IReadOnlyList<T>, Task> send)
                     waiting.AddFirst(report);
                 await Task.Delay(Pause, Clock.Real);
             }
-            catch (Exception)
+            catch (Exception refusal)
             {
-                // Refused for good; the next ones may pass. Not logged: a log line may be what was refused.
+                // For good; the next ones may pass. Not logged here: a log line may be what was refused.
+                foreach (var (_, arrived) in batch)
+                    Fail(arrived, refusal);
             }
         }
+
         isSending = false;
+    }
+
+    static void Fail(TaskCompletionSource arrived, Exception reason)
+    {
+        arrived.TrySetException(reason);
+        // Seen, though most callers do not look.
+        _ = arrived.Task.Exception;
     }
 }

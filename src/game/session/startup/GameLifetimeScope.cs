@@ -28,7 +28,7 @@ public sealed class GameLifetimeScope : SceneScope
         TimeServiceInstaller.Install(builder);
         AttributionInstaller.Install(builder);
         builder.Single<PriceFormatSettingsService>();
-        builder.Single<SilentPlayerBehaviorAnalytics>();
+        AnalyticsInstaller.Install(builder);
         StartupPermissionsInstaller.Install(builder);
         builder.RegisterType<VersioningService>().As<IVersioningService>().UsingConstructor(typeof(IPublicResource)).SingleInstance();
         builder.Single<SoftUpdatePromptStorage>();

@@ -9,5 +9,8 @@ public static class AttributionInstaller
         builder.Single<NoTrackingConsent>();
         builder.Single<DeviceAttributionProvider>();
         builder.Single<AttributionStartup>();
+        builder.Single<AttributionCustomerIdUpdater>();
+        builder.Single<MarketingAttributionResource>();
+        builder.Single<MarketingAttributionUpdater>();
     }
 }

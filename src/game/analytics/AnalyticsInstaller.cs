@@ -1,0 +1,15 @@
+using Autofac;
+
+namespace Game.Analytics;
+
+/// <summary>The trackers, the catalogue of events behind them, and the way out.</summary>
+public static class AnalyticsInstaller
+{
+    public static void Install(ContainerBuilder builder)
+    {
+        builder.Single<AnalyticsService>();
+        builder.Single<AnalyticsHandlers>();
+        builder.Single<GameplayAnalytics>();
+        builder.Single<PlayerBehaviorAnalytics>();
+    }
+}
