@@ -1,3 +1,4 @@
+using Practice.Hosted;
 using Practice.Identity;
 using Practice.Levels;
 using Practice.Machines;
@@ -11,7 +12,7 @@ using Practice.Withdrawals;
 namespace Practice.Control;
 
 /// <summary>All that a tester may want to see of the server, at one moment.</summary>
-public sealed class Overview(SwitchBoard switches, PlayerBook players, Wallet wallet, Lines lines, Arcade arcade, MachineHall hall, Database database, PhoneCodes codes)
+public sealed class Overview(SwitchBoard switches, PlayerBook players, Wallet wallet, Lines lines, Arcade arcade, MachineHall hall, Database database, PhoneCodes codes, Reports reports)
 {
     public async Task<object> TakeAsync() => new
     {
@@ -27,6 +28,7 @@ public sealed class Overview(SwitchBoard switches, PlayerBook players, Wallet wa
         }),
         Orders = database.Query<Orders.Order>("select * from purchase order by created_at desc limit 20"),
         Withdrawals = database.Query<WithdrawalDesk.Withdrawal>("select * from withdrawal order by created_at desc limit 20"),
+        Origins = reports.Origins(),
         Codes = codes.Shown(),
         Matches = await arcade.MatchesAsync(),
         Machines = hall.Machines.Select(machine => new { machine.Name, machine.IsOn, machine.IsFree }),

@@ -36,12 +36,22 @@ public static class HostedEndpoints
             tokens.Renew(device.Id);
             return new { };
         });
-        hosted.MapPost("/attribution", (Device device) => new { device.InstallId });
+        hosted.MapPost("/attribution", (AttributionRequest request, Device device, Reports reports) =>
+        {
+            if (request.CustomerId is { } customer)
+            {
+                reports.SetCustomer(device.Id, customer);
+            }
+
+            return new { device.InstallId };
+        });
 
         hosted.MapGet("/events", TellAsync);
         app.MapGet("/time/one", TellTime);
         app.MapGet("/time/two", TellTime);
     }
+
+    sealed record AttributionRequest(string? AppId, string? CustomerId);
 
     static async Task TellAsync(HttpContext context, Device device, Apps apps, IHostApplicationLifetime server)
     {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Practice.Hosted;
 
-/// <summary>Analytics events and crash reports, for tests and the tester's page. The last ones are kept, in memory only.</summary>
+/// <summary>Analytics events, crash reports and where the players came from, for tests and the tester's page. Kept in memory only.</summary>
 public sealed class Reports
 {
     const int Kept = 5000;
@@ -10,6 +10,8 @@ public sealed class Reports
     readonly Lock gate = new();
     readonly Queue<Entry> events = [];
     readonly Queue<Crash> crashes = [];
+    readonly Dictionary<string, JsonElement> attributions = [];
+    readonly Dictionary<string, string> customers = [];
     long count;
 
     public sealed record Entry(long Number, string Name, JsonElement Parameters, string? UserId);
@@ -35,6 +37,26 @@ public sealed class Reports
     {
         lock (gate)
             Keep(crashes, crash);
+    }
+
+    /// <summary>What the app says of its installation whenever this player signs in.</summary>
+    public void SetAttribution(string playerId, JsonElement attribution)
+    {
+        lock (gate)
+            attributions[playerId] = attribution;
+    }
+
+    /// <summary>Whom the attribution service takes for the owner of a device.</summary>
+    public void SetCustomer(string deviceId, string playerId)
+    {
+        lock (gate)
+            customers[deviceId] = playerId;
+    }
+
+    public object Origins()
+    {
+        lock (gate)
+            return new { Attributions = attributions.ToDictionary(), Customers = customers.ToDictionary() };
     }
 
     public Entry[] EventsSince(long number)

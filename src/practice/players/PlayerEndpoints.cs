@@ -1,4 +1,6 @@
+using System.Text.Json;
 using Practice.Games;
+using Practice.Hosted;
 using Practice.Items;
 using Practice.Levels;
 using Practice.Pictures;
@@ -72,6 +74,10 @@ public static class PlayerEndpoints
         game.MapPost("/api/customer-support/ticket", (TicketRequest ticket, Player player, SupportDesk desk) =>
             new { TicketId = desk.Open(player.Id, ticket) });
 
-        game.MapPatch("/api/player/marketing-attribution", (Player player) => Answer.Ok);
+        game.MapPatch("/api/player/marketing-attribution", (JsonElement attribution, Player player, Reports reports) =>
+        {
+            reports.SetAttribution(player.Id, attribution);
+            return Answer.Ok;
+        });
     }
 }
