@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -118,6 +120,39 @@ public sealed class Texture : IDisposable
         Changed();
     }
 
+    /// <summary>Takes a drawing, at this size.</summary>
+    public void DrawFrom(Sprite drawing)
+    {
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        drawing.Paint(canvas, new(Width, Height));
+        isOpaque = false;
+        Changed();
+    }
+
+    /// <summary>
+    /// Wipes a stroke with a round brush until nothing is left under it; the rest stays untouched. Places in pixels from the upper
+    /// left corner. Answers how many pixels were seen before and are not now.
+    /// </summary>
+    public int Wipe(Vector2 from, Vector2 to, float radius)
+    {
+        var (start, end, reach) = (Vector2.Min(from, to), Vector2.Max(from, to), new Vector2(radius + 1));
+        var area = SKRectI.Ceiling(new SKRect(start.X - reach.X, start.Y - reach.Y, end.X + reach.X, end.Y + reach.Y));
+        area.Intersect(new SKRectI(0, 0, Width, Height));
+        if (area.IsEmpty)
+            return 0;
+        var before = CountVisible(area);
+        using (var canvas = new SKCanvas(bitmap))
+        using (var brush = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.Clear, StrokeWidth = radius * 2, StrokeCap = SKStrokeCap.Round })
+            canvas.DrawLine(from, to, brush);
+        isOpaque = false;
+        Changed();
+        return before - CountVisible(area);
+    }
+
+    /// <summary>How many pixels are more than a breath.</summary>
+    public int CountVisible() => CountVisible(new SKRectI(0, 0, Width, Height));
+
     public void Dispose()
     {
         if (!IsAlive)
@@ -134,6 +169,17 @@ public sealed class Texture : IDisposable
     internal static readonly SKSamplingOptions SmoothAtAnySize = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
+
+    int CountVisible(SKRectI area)
+    {
+        const uint Faintest = 26u << 24;
+        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        var count = 0;
+        for (var y = area.Top; y < area.Bottom; y++)
+            foreach (var pixel in pixels.Slice(y * Width + area.Left, area.Width))
+                count += pixel >= Faintest ? 1 : 0;
+        return count;
+    }
 
     void Changed()
     {

@@ -69,6 +69,27 @@ static class Machine
         match.Screen.Settings.OnShow();
     });
 
+    public static void Ice(SceneObject page, int taps) => Hit(page, "FREEZE", () =>
+    {
+        for (var i = 0; i < taps; i++)
+            Tween.After(0.5f + i * 0.1f, () =>
+            {
+                TestInput.Press(new Vector2(540, 1100));
+                TestInput.Release();
+            });
+    });
+
+    /// <param name="strokes">How often the finger has gone to and fro.</param>
+    public static void Ink(SceneObject page, int strokes) => Hit(page, "INK_SPLASH", () =>
+    {
+        for (var i = 0; i < strokes; i++)
+        {
+            var height = 1500 - i * 260;
+            Tween.After(0.5f + i * 0.2f, () => TestInput.Press(new Vector2(120, height)));
+            Tween.After(0.6f + i * 0.2f, () => TestInput.Release(new Vector2(900, height - 100)));
+        }
+    });
+
     /// <summary>Only two play, for gems, with names as long as they may be.</summary>
     public static void Two(SceneObject page) => Open(page, match =>
     {
@@ -76,6 +97,16 @@ static class Machine
         match.Game.RewardValue = 2500000;
         match.Opponents = [(SampleApp.Cat, "WWWWWWWWWWWW")];
         Start(match, 120);
+    });
+
+    static void Hit(SceneObject page, string booster, Action then) => Open(page, match =>
+    {
+        Start(match, 43);
+        Tween.After(1, () =>
+        {
+            match.Say("booster:applied", new { matchId = SampleApp.MatchId, playerId = SampleApp.Cat, code = booster });
+            then();
+        });
     });
 
     static void Start(SampleApp match, int seconds)

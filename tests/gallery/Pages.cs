@@ -53,6 +53,8 @@ static class Pages
             ("opponent", Machine.Opponent),
             ("settings", Machine.Settings),
             ("two-players", Machine.Two)),
+        new("ice", ("whole", p => Machine.Ice(p, 0)), ("two-taps", p => Machine.Ice(p, 2)), ("three-taps", p => Machine.Ice(p, 3)), ("four-taps", p => Machine.Ice(p, 4))),
+        new("ink", ("whole", p => Machine.Ink(p, 0)), ("rubbed", p => Machine.Ink(p, 2)), ("nearly-gone", p => Machine.Ink(p, 3))),
         new("prize",
             ("drops-in", Prize.DropsIn),
             ("knocks", Prize.Knocks),

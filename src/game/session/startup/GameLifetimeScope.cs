@@ -14,7 +14,7 @@ public sealed class GameLifetimeScope : SceneScope
         UiInstaller.Install(builder, scene);
         AuthInstaller.Install(builder);
         MatchInstaller.Install(builder);
-        MachineInstaller.Install(builder);
+        MachineInstaller.Install(builder, scene);
         builder.Single<GameLinksModel>();
         builder.Single<LinksPopulator>();
         ContentInstaller.Install(builder);

@@ -1,0 +1,30 @@
+namespace Game.Machines;
+
+/// <summary>Ice over the match. Each tap cracks it further.</summary>
+public sealed partial class EffectFreezePanel : EffectPanel<EffectFreeze>, IPointerDown
+{
+    int taps, tapsToBreak;
+
+    public override string BusinessName => "FreezeEffect";
+
+    protected override float MotionSeconds => 0.25f;
+
+    public void PointerDown(PointerEvent e)
+    {
+        if (!CanInteract)
+            return;
+        taps++;
+        hint.IsActive = false;
+        ShowCracks();
+        Shake();
+        if (taps >= tapsToBreak)
+            Finish();
+    }
+
+    protected override void Begin(EffectFreeze effect)
+    {
+        (taps, tapsToBreak) = (0, effect.TapAmount);
+        hint.IsActive = true;
+        ShowCracks();
+    }
+}

@@ -1,0 +1,73 @@
+using Game.Machines.MachineSystem;
+
+namespace Game.Machines;
+
+/// <summary>
+/// Something that lies over the match until the player has worked it off, its time is over, or the machine's screen closes.
+/// It takes every touch, so that nobody drops the claw by mistake.
+/// </summary>
+public abstract class EffectPanel<T> : GenericPopup
+    where T : IEffect
+{
+    [Inject] readonly IMachineController machineController = null!;
+
+    Tween? motion;
+    float shown, secondsLeft;
+
+    /// <summary>In full view, neither coming nor going.</summary>
+    protected bool CanInteract { get; private set; }
+
+    protected abstract float MotionSeconds { get; }
+
+    protected override void OnReady()
+    {
+        this.Listen<OpenEffectPanel<T>>(Open);
+        machineController.Closed += Finish;
+    }
+
+    protected override void OnDestroy() => machineController.Closed -= Finish;
+
+    protected override void OnFrame()
+    {
+        if (secondsLeft <= 0)
+            return;
+        secondsLeft -= Clock.Delta;
+        if (secondsLeft <= 0)
+            Finish();
+    }
+
+    /// <summary>Whole again, also when the last one is still there.</summary>
+    protected abstract void Begin(T effect);
+
+    /// <param name="share">0 to 1 on its way in, and back.</param>
+    protected abstract void Show(float share);
+
+    protected void Finish()
+    {
+        secondsLeft = 0;
+        if (IsOpen)
+            MoveTo(0, Close);
+    }
+
+    void Open(OpenEffectPanel<T> message)
+    {
+        // One that is there stays in its place: brought to the top, it would close the other effect above it.
+        if (!IsOpen)
+        {
+            OpenAsync(message.PushMode).Forget();
+            shown = 0;
+        }
+
+        secondsLeft = message.Effect.Duration;
+        Begin(message.Effect);
+        MoveTo(1, () => CanInteract = true);
+    }
+
+    void MoveTo(float share, Action then)
+    {
+        CanInteract = false;
+        motion?.Stop();
+        Show(shown);
+        motion = Tween.Run(shown, share, MotionSeconds * MathF.Abs(share - shown), value => Show(shown = value), new() { Owner = this, Completed = then });
+    }
+}
