@@ -92,6 +92,13 @@ static class Pages
             ("signing-in", p => Splash.Form(p, true)),
             ("nickname", p => Splash.Nickname(p, "PixelFox", null)),
             ("nickname-error", p => Splash.Nickname(p, "Pixel..Fox", Game.Content.LocalizationService.Get("nickname_invalid_chars_error")))),
+        new("support",
+            ("empty", Support.Empty),
+            ("list-open", Support.ListOpen),
+            ("complete", Support.Complete),
+            ("wrong-address", Support.WrongAddress),
+            ("keyboard", Support.Keyboard),
+            ("sending", Support.Sending)),
         new("update", ("required", p => Splash.Update(p, VersionState.HardUpdate)), ("offered", p => Splash.Update(p, VersionState.SoftUpdate))),
     ];
 }

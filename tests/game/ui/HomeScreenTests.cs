@@ -129,17 +129,6 @@ public class HomeScreenTests : AppTest
     }
 
     [Fact]
-    public void Whoever_asks_for_support_gets_an_answer()
-    {
-        Open<ArenaSubPanel>();
-        var answers = new List<string>();
-        Mediator.Subscribe<ShowInfoExternal>(message => answers.Add(message.Info));
-        Mediator.Raise(new OpenSupportPanel(PushMode.InFront));
-        Run(0.6f);
-        Assert.Equal([LocalizationService.Get(LocKeys.Support.ComingSoon)], answers);
-    }
-
-    [Fact]
     public void The_tooltip_of_the_balance_goes_with_a_touch_outside()
     {
         Open<ArenaSubPanel>();

@@ -461,7 +461,6 @@ public static class LocKeys
 
     public static class Support
     {
-        public const string ComingSoon = "support_coming_soon";
         public const string EmailInvalid = "support_email_invalid";
         public const string EmailPlaceholder = "support_email_placeholder";
         public const string EmailTitle = "support_email_title";

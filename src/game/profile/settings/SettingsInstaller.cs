@@ -12,5 +12,6 @@ public static class SettingsInstaller
         scene.Add(ManageAccountPanel.Create().Object);
         scene.Add(RegisterBeforeDepositPanel.Create().Object);
         scene.Add(ExistingUserView.Create().Object);
+        scene.Add(CustomerSupportPanel.Create().Object);
     }
 }

@@ -68,7 +68,7 @@ public sealed class DialogPanel : Component
         dialog.buttons = Build.Group(panel, "Buttons");
         dialog.buttons.Object.Add<LayoutElement>(room => room.PreferredSize = new(0, AnswerSize.Height + 28));
         dialog.buttons.Object.IsActive = false;
-        dialog.AddMascot();
+        Build.Mascot(panel);
         return dialog;
     }
 
@@ -141,15 +141,5 @@ public sealed class DialogPanel : Component
             Application.Clipboard = link[CopyMark.Length..];
         else
             Application.OpenUrl(link);
-    }
-
-    void AddMascot()
-    {
-        var mascot = Build.Group(Object, "Mascot");
-        mascot.Object.Add<LayoutElement>(place => place.IgnoresLayout = true).At(0, 0, 0, 0, Alignment.UpperCenter);
-        Build.Picture(mascot.Object, "mascot").At(0, -119, 260, 318, Alignment.MiddleCenter);
-        // The rope covers the piece of it that the drawing has, and reaches beyond the screen, also while the dialog grows.
-        var rope = Build.Group(mascot.Object, "Rope").Object.Add<Image>(edge => edge.Color = Palette.Ink).At(0, -1162, 24, 1800, Alignment.MiddleCenter);
-        Build.Group(rope.Object).Object.Add<Image>(core => core.Color = Color.Hex(0xC9C0F0)).Fill(6, 0, 6);
     }
 }

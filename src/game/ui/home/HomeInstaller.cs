@@ -65,7 +65,6 @@ public static class HomeInstaller
             Tell<OpenRegisterAccountPanel>(LocKeys.Journey.MoreFeaturesSoon, ended);
             Tell<OpenInventory>(LocKeys.Journey.MoreFeaturesSoon, ended);
             Tell<OpenSettings>(LocKeys.Journey.MoreFeaturesSoon, ended);
-            Tell<OpenSupportPanel>(LocKeys.Support.ComingSoon, ended);
         }
     }
 

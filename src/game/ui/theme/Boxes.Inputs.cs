@@ -69,6 +69,28 @@ public static partial class Boxes
         canvas.Fill(box, new(Color.Hex(0xD9264A), 0), new(Color.Hex(0xB3163A), 1));
     });
 
+    /// <summary>The same for a form, where it hangs behind the field.</summary>
+    public static Sprite Tongue() => Paint("tongue", 32, new Padding(6), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Ink, 0, 6);
+        canvas.Fill(box, new(Color.Hex(0xA81236), 0), new(Color.Hex(0xC91B42), 0.4f), new(Color.Hex(0xB3163A), 1));
+    });
+
+    /// <summary>The paper on which a field's choices are listed, and the ground of one of them.</summary>
+    public static Sprite Options() => Paint("options", 40, new Padding(50, Line, 50, 90), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Shade.WithAlpha(0.69f), 40, 0, 50);
+        canvas.Behind(box, Palette.Ink, 0, Line);
+        canvas.Fill(box, new(Palette.White, 0), new(Color.Hex(0xEFE8FF), 1));
+        canvas.Inside(box, Color.Hex(0xD6C9FF), -8);
+    });
+
+    public static Sprite Option(bool isChosen) => Paint($"option {isChosen}", 28, default, (canvas, box) =>
+    {
+        if (isChosen)
+            canvas.Fill(box, new(Color.Hex(0x8E63FF), 0), new(Color.Hex(0x6A3CF0), 1));
+    });
+
     public static Sprite Switch(bool isOn) => Paint($"switch {isOn}", Round, new Padding(Line), (canvas, box) =>
     {
         canvas.Behind(box, Palette.Ink, 0, Line);

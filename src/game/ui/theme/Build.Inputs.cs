@@ -2,16 +2,17 @@ namespace Game.Ui;
 
 public static partial class Build
 {
+    static readonly TextStyle FieldText = new(FontWeight.Bold, 44, Palette.Ink) { LineHeight = 1.1f };
+
     /// <summary>A line to type in, with a hint while it is empty. Its <see cref="FieldLook"/> shows a refusal.</summary>
     public static InputField Field(SceneObject parent, string hint)
     {
-        var style = new TextStyle(FontWeight.Bold, 44, Palette.Ink) { LineHeight = 1.1f };
         var field = Add<InputField>(parent, hint).Sized(600, 124);
         var paper = field.Object.Add<Image>();
         field.TextArea.OffsetMin = new(38, 0);
         field.TextArea.OffsetMax = new(-38, 0);
-        field.TextLabel.Style = style;
-        field.Placeholder = Text(field.Object, hint, style.In(Palette.Hint), TextAlign.Left).Fill(38, 0, 38).Object;
+        field.TextLabel.Style = FieldText;
+        field.Placeholder = Text(field.Object, hint, FieldText.In(Palette.Hint), TextAlign.Left).Fill(38, 0, 38).Object;
         field.Object.Add<FieldLook>().Paper = paper;
         return field;
     }

@@ -54,6 +54,18 @@ public static partial class Build
         spinner.Picture = Picture(spinner.Object, "claw").Fill();
     });
 
+    /// <summary>The mascot on its rope, holding a panel by the upper edge.</summary>
+    public static void Mascot(SceneObject panel, float width = 260)
+    {
+        var mascot = Group(panel, "Mascot");
+        mascot.Object.Add<LayoutElement>(place => place.IgnoresLayout = true).At(0, 0, 0, 0, Alignment.UpperCenter);
+        mascot.LocalScale = new(width / 260);
+        Picture(mascot.Object, "mascot").At(0, -119, 260, 318, Alignment.MiddleCenter);
+        // The rope covers the piece of it that the drawing has, and reaches beyond the screen, also while the panel grows.
+        var rope = Group(mascot.Object, "Rope").Object.Add<Image>(edge => edge.Color = Palette.Ink).At(0, -1162, 24, 1800, Alignment.MiddleCenter);
+        Group(rope.Object).Object.Add<Image>(core => core.Color = Color.Hex(0xC9C0F0)).Fill(6, 0, 6);
+    }
+
     /// <summary>Something to win; an empty amount shows none.</summary>
     public static RewardTile RewardTile(SceneObject parent, string art, string amount, RewardState state = RewardState.Waiting, float size = 196) => Add<RewardTile>(parent, art, tile =>
     {
