@@ -160,13 +160,15 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_signed_out_in_the_middle_of_something_gets_the_form_and_nothing_else()
+    public void Whoever_is_signed_out_in_the_middle_of_something_reads_why_and_gets_the_form()
     {
         player.HasPlayedBefore();
         player.StartApp();
         player.GoToArena();
         backEnd.Do(new { @do = "revoke-tokens", player = player.Nickname, which = "both" });
         player.Tap("PLAY");
+        player.Until(() => player.Sees("splash_session_expired"), "the reason");
+        player.Tap("popup_okay");
         player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
         player.GoToArena();
     }

@@ -73,6 +73,21 @@ public sealed class TokenRefreshTests : IDisposable, IAccountSuspender, IMainten
         Assert.Equal((3, 1), (Sent(Refresh).Count, happened.Count));
     }
 
+    [Theory]
+    [InlineData(503)]
+    [InlineData(0)]
+    public void A_back_end_in_trouble_signs_nobody_out(int status)
+    {
+        client.Line.Answers(401, "").At(Refresh);
+        if (status == 0)
+            client.Line.Breaks();
+        else
+            client.Line.Answers(status, "");
+        Assert.True(TestClient.Run(() => service.Get<string>("/api/a")).IsUnanswered);
+        Assert.Empty(happened);
+        Assert.True(TokenStorage.IsCurrent("refresh-1"));
+    }
+
     [Fact]
     public void A_late_pair_of_the_former_player_changes_nothing_for_the_next_one()
     {

@@ -90,9 +90,13 @@ public sealed class PlayerSocketTests : OnlineTest
         Server.Get<Lines>().Send(PlayerId, "news", new { Address = $"wss://media/?token={old}" });
         Until(() => Log.Lines.Exists(line => line.Message.Contains("wss://media/")));
 
+        var ends = new List<LogOutReason>();
+        Mediator.Subscribe<OpenLogOut>(message => ends.Add(message.Reason));
         Do("revoke-tokens", which: "both");
         Do("cut-socket");
-        Until(() => Log.Lines.Exists(line => line.Message.Contains("stopping until next login")), 60);
+        Until(() => ends.Count > 0, 10);
+        Pass(5);
+        Assert.Equal([LogOutReason.SessionExpired], ends);
         Assert.DoesNotContain(Log.Lines, line => line.Message.Contains(old![^20..]) || line.Message.Contains(renewed![^20..]));
     }
 }

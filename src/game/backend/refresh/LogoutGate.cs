@@ -9,6 +9,13 @@ public static class LogoutGate
 
     public static void Reset() => Interlocked.Exchange(ref raised, 0);
 
+    /// <summary>The back end does not take this session any more: the player has to sign in again.</summary>
+    public static void EndSession()
+    {
+        LogOut();
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+    }
+
     public static void LogOut()
     {
         if (!TryRaiseOnce())

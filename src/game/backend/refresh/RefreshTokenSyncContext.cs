@@ -8,6 +8,9 @@ public interface IRefreshTokenSyncContext
 
     /// <summary>One refresh: the new access token, which is then stored, or null.</summary>
     Task<string?> RefreshAndStore(CancellationToken token);
+
+    /// <summary>The newest refresh was refused, or brought a pair that was dead already: only a new sign-in helps.</summary>
+    bool IsRefused { get; }
 }
 
 public sealed class RefreshTokenSyncContext(IRestServiceBuilder builder, TimeProvider clock)
@@ -18,6 +21,8 @@ public sealed class RefreshTokenSyncContext(IRestServiceBuilder builder, TimePro
 
     /// <summary>The app's one refresh, there while its scope lives.</summary>
     public static IRefreshTokenSyncContext? Instance { get; private set; }
+
+    public bool IsRefused { get; private set; }
 
     public void Initialise() => Instance ??= this;
 
@@ -32,6 +37,7 @@ public sealed class RefreshTokenSyncContext(IRestServiceBuilder builder, TimePro
 
     public async Task<string?> RefreshAndStore(CancellationToken token)
     {
+        IsRefused = false;
         if (!TokenStorage.TryGetRefreshToken(out var refreshToken))
             return null;
 
@@ -40,6 +46,7 @@ public sealed class RefreshTokenSyncContext(IRestServiceBuilder builder, TimePro
         {
             if (response.HandledError)
                 throw new HandledNetworkException();
+            IsRefused = !response.IsUnanswered;
             Debug.LogWarning("[RefreshTokenSyncContext]: token refresh failed");
             return null;
         }
@@ -47,6 +54,7 @@ public sealed class RefreshTokenSyncContext(IRestServiceBuilder builder, TimePro
         var pair = new RefreshTokenModel(response.Data);
         if (!pair.IsValid(clock.GetUtcNow()))
         {
+            IsRefused = true;
             Debug.LogWarning("[RefreshTokenSyncContext]: fetched token is invalid");
             return null;
         }

@@ -1,6 +1,6 @@
 namespace Game.Backend;
 
-/// <summary>Replaces an access token that no longer holds and sends again. When there is no new one to be had, the player has to sign in.</summary>
+/// <summary>Replaces an access token that no longer holds and sends again. When the back end refuses a new one, the player has to sign in.</summary>
 public sealed class UnauthorisedRetryPolicy(int maxAttempts, ARetryPolicy? next = null) : ARetryPolicy(next)
 {
     const string RefreshCycleKey = nameof(UnauthorisedRetryPolicy);
@@ -21,7 +21,7 @@ public sealed class UnauthorisedRetryPolicy(int maxAttempts, ARetryPolicy? next 
 
         if (context.GetPolicyAttempt(RefreshCycleKey) >= maxUnauthorisedAttempts)
         {
-            RaiseLogoutOnce();
+            LogoutGate.EndSession();
             return RetryDecision.Throw();
         }
 
@@ -35,20 +35,18 @@ public sealed class UnauthorisedRetryPolicy(int maxAttempts, ARetryPolicy? next 
             }
 
             // Whoever has signed in since then stays signed in.
-            if (outcome.IsLeader && TokenStorage.IsCurrent(session))
-                RaiseLogoutOnce();
+            if (!TokenStorage.IsCurrent(session))
+                return RetryDecision.Continue();
+            if (!Refresh.IsRefused)
+                throw new ApiException(NetworkErrorType.ServiceUnavailable, (int)NetworkErrorType.ServiceUnavailable, "No answer to the token refresh", null, null);
+            if (outcome.IsLeader)
+                LogoutGate.EndSession();
             return RetryDecision.Continue();
         }
         catch (HandledNetworkException)
         {
             return RetryDecision.HandledError();
         }
-    }
-
-    static void RaiseLogoutOnce()
-    {
-        LogoutGate.LogOut();
-        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
     }
 
     async Task<string?> DoUnauthorisedLeaderLoop(RestRetryContext context, string session, CancellationToken token)

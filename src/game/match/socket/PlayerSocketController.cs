@@ -159,6 +159,8 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
 
                 Debug.LogWarning($"[PlayerSocket]: unauthorized (attempt {refusals}/{MaxConsecutiveAuthFailures}) — refreshing token and retrying.");
                 await Refresh();
+                if (TokenStorage.HasRefreshToken && refresh.IsRefused && !left.IsCancellationRequested)
+                    LogoutGate.EndSession();
             }
             catch (Exception failure) when (!left.IsCancellationRequested)
             {

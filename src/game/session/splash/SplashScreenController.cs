@@ -23,6 +23,9 @@ public sealed class SplashScreenController(
     readonly Latest sequence = new();
     bool isStartupSequenceRunning, isActivating, pendingLogoutDuringActivation, wasSessionLostInRun;
 
+    // The player did not leave by himself, and has yet to read why he is out.
+    bool hasExpired;
+
     /// <summary>The splash must come back in front, and begin anew.</summary>
     public event Action<PushMode>? ReopenRequested;
 
@@ -120,6 +123,7 @@ public sealed class SplashScreenController(
         {
             await FinishBarSectionAsync(ceiling, StartupSequenceTiming.TERMINAL_MIN_DURATION, token);
             view.FadeOutContentAsync(0.3f);
+            TellWhySignedOut();
             await HandleLoginOutcomeAsync(await loginScreenController.ShowLoginFormAsync(token), token);
         }
     }
@@ -252,7 +256,6 @@ public sealed class SplashScreenController(
     {
         // A run passes over log-outs, its own too: the form comes when it has ended.
         wasSessionLostInRun = isStartupSequenceRunning;
-        popupController.ShowInfo(LocalizationService.Get("splash_session_expired"), null, null).Forget();
         Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
     }
 
@@ -267,6 +270,7 @@ public sealed class SplashScreenController(
     void OnLogoutRequested(OpenLogOut message)
     {
         Debug.LogInfo($"[SplashScreen] Log-out: {message.Reason}");
+        hasExpired = message.Reason == LogOutReason.SessionExpired;
         if (isActivating)
             pendingLogoutDuringActivation = true;
         else if (isStartupSequenceRunning)
@@ -280,6 +284,14 @@ public sealed class SplashScreenController(
     async Task RefreshLoginFormInPlaceAsync()
     {
         var token = NewSequence();
+        TellWhySignedOut();
         await HandleLoginOutcomeAsync(await loginScreenController.RefreshLoginFormAsync(token), token);
+    }
+
+    void TellWhySignedOut()
+    {
+        if (hasExpired)
+            popupController.ShowInfo(LocalizationService.Get(LocKeys.Splash.SessionExpired), null, null).Forget();
+        hasExpired = false;
     }
 }
