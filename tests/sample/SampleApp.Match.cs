@@ -137,9 +137,7 @@ sealed partial class SampleApp : IPlayerSocketService, IStreamConnectionFactory,
     {
     }
 
-    void IPlayerSocketService.Reconnect()
-    {
-    }
+    void IPlayerSocketService.Reconnect() => Sent.Add("reconnect");
 
     Task IPlayerSocketService.WaitForConnection(CancellationToken token) => Task.CompletedTask;
 

@@ -167,6 +167,23 @@ public class MachineTests : AppTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_end_of_which_nobody_tells_is_asked_for_and_nobody_waits_for_ever(bool isAnswered)
+    {
+        Play();
+        Run(54);
+        Assert.DoesNotContain("reconnect", App.Sent);
+        Run(2);
+        Assert.Contains("reconnect", App.Sent);
+        if (isAnswered)
+            Mediator.Raise(new MatchStateReceived(ReconnectRequired: true, Snapshot(score: 0, grabs: 5)));
+        Run(6);
+        Assert.Equal(isAnswered, IsOpen);
+        Assert.Equal(!isAnswered, TextsInView().Contains("The connection was lost"));
+    }
+
+    [Theory]
     [InlineData("match:machine:unavailable", "The connection was lost")]
     [InlineData("gateway:exception", "Out of order")]
     [InlineData("match:started", "Something went wrong. Please try again.")]

@@ -8,7 +8,10 @@ public sealed partial class MachineController
     const int NoGrabsRemaining = (int)ApplicationErrorType.MatchGrabsRemainingNotAvailable;
     const int ResultsSeconds = 2, OutOfMovesSeconds = 2;
 
-    bool isTimeUp, isListening;
+    // The last claw may take a while to come back.
+    const int LongestSilenceSeconds = 25, LongestAnswerSeconds = 5;
+
+    bool isTimeUp, isListening, isStateKnown;
 
     public string? CurrentMatchId { get; private set; }
 
@@ -51,6 +54,7 @@ public sealed partial class MachineController
         (CurrentMatchId, isListening) = (null, false);
         // What the player has not answered by now is about nothing any more.
         plays.Stop();
+        lateEnd.Stop();
         var events = matchmaking.Events;
         events.OnMatchStarted -= OnMatchStarted;
         events.OnMatchUpdate -= OnMatchUpdate;
@@ -247,8 +251,29 @@ public sealed partial class MachineController
         UpdateInteractableUI(true);
     }
 
-    void CountDown(long endsAt) =>
-        screen!.Header.Info.CountDown((DateTimeOffset.FromUnixTimeMilliseconds(endsAt) - clock.GetUtcNow()).TotalSeconds);
+    void CountDown(long endsAt)
+    {
+        var seconds = (DateTimeOffset.FromUnixTimeMilliseconds(endsAt) - clock.GetUtcNow()).TotalSeconds;
+        screen!.Header.Info.CountDown(seconds);
+        LookForEndAsync(Math.Max(0, seconds)).Forget();
+    }
+
+    /// <summary>The news that a match begins or ends may be lost, and the back end with it: nobody watches a clock that stands.</summary>
+    async Task LookForEndAsync(double secondsLeft)
+    {
+        var stillMissing = lateEnd.Start();
+        await Wait.RealSeconds(secondsLeft, stillMissing);
+        do
+        {
+            await Wait.RealSeconds(LongestSilenceSeconds, stillMissing);
+            isStateKnown = false;
+            matchmaking.AskForMatchState();
+            await Wait.RealSeconds(LongestAnswerSeconds, stillMissing);
+        }
+        while (isStateKnown);
+        Inform(LocalizationService.Get(LocKeys.Network.ConnectionTimedOut));
+        Close?.Invoke(false);
+    }
 
     void ShowParticipants(IReadOnlyList<ParticipantMetadataModel> participants, bool isFirst)
     {

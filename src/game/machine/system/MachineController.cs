@@ -13,12 +13,13 @@ public sealed partial class MachineController(
     IGameplayAnalytics analytics,
     IRewardIconsService rewardIcons,
     TimeProvider clock,
-    MachineStreamInteractor stream) : IMachineController, IOnStart, IDisposable
+    MachineStreamInteractor stream,
+    CancellationToken ended) : IMachineController, IOnStart, IDisposable
 {
     const int LeaveMatchWaitSeconds = 2;
     const string MotorSound = "claw_motor";
 
-    readonly Latest visits = new(), plays = new(), outOfMoves = new();
+    readonly Latest visits = new(), plays = new(), outOfMoves = new(), lateEnd = new();
 
     // Set during a visit.
     MachinePanel? screen;
@@ -37,7 +38,11 @@ public sealed partial class MachineController(
 
     int CurrentAvailableMoves => lobby.FindPlayer(PlayerId)?.CurrentMoves ?? 0;
 
-    public void Start() => stream.StreamUnavailable += () => LookForPictureAsync(visit).Forget();
+    public void Start()
+    {
+        stream.StreamUnavailable += () => LookForPictureAsync(visit).Forget();
+        Mediator.Subscribe<MatchStateReceived>(_ => isStateKnown = true, ended);
+    }
 
     public void Init(MachinePanel machinePanel)
     {
@@ -76,6 +81,8 @@ public sealed partial class MachineController(
     public void StartGame()
     {
         commands?.SendStart();
+        if (CurrentMatchId is null)
+            LookForEndAsync(0).Forget();
         analytics.Track_MatchStart(lobby.GetGameModel());
     }
 
