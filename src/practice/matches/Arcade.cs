@@ -32,6 +32,8 @@ public sealed class Arcade(
         if (wallet.Funds(player.Id, game.Currency) < game.Cost)
             throw new Refusal(game.Currency == "gems" ? 1101 : 1102, "There is not enough for this game");
 
+        if (places.TryGetValue(player.Id, out var left))
+            lines.Send(player.Id, "queue:aborted", new { left.Seat.QueueId, Reason = "This player has entered another game.", PlaysElsewhere = true });
         LeaveMatch(player.Id);
         results.Remove(player.Id);
         var entry = entries[player.Id] = new Entry($"q-{Guid.NewGuid():N}", player, game, clock.GetUtcNow() + EntryLife);

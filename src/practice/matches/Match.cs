@@ -143,7 +143,7 @@ public sealed partial class Match(
             seat.IsConfirmed = true;
             if (stage == Stage.Running)
                 lines.Send(seat.Id, "match:update", Table());
-        }));
+        }), new { seat.QueueId });
     }
 
     void Start()

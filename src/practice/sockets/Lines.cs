@@ -33,12 +33,12 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
         }
     }
 
-    public void Ask(string playerId, string name, Action answered)
+    public void Ask(string playerId, string name, Action answered, object? value = null)
     {
         if (Survives(playerId, name))
         {
             foreach (var socket in Of(playerId))
-                socket.Ask(name, new { }, answered);
+                socket.Ask(name, value ?? new { }, answered);
         }
     }
 

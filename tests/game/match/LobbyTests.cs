@@ -19,6 +19,7 @@ public sealed class LobbyTests : OnlineTest
     readonly List<string> opened = [];
     readonly int fullPurse;
     GameModel game = null!;
+    string queueId = "";
     string? startedMatch;
     bool hasBadNews;
 
@@ -230,6 +231,32 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal(["Matchmaking", message], opened);
     }
 
+    [Theory]
+    [InlineData(Moment.OpponentSeated)]
+    [InlineData(Moment.Arena)]
+    public void Who_plays_on_with_another_device_is_told_on_the_first_one(Moment moment)
+    {
+        Enter();
+        Reach(moment);
+        Outside(() => Elsewhere.EnterAsync("gems-rush", 2000));
+        Until(() => !IsLobbyOpen && opened.Contains("InfoPopup"), 5);
+        Assert.Contains(LocalizationService.Get(LocKeys.Match.PlaysElsewhere), Scene.FindFirst<InfoPanelView>()!.Object.AllInChildren<Label>().Select(label => label.Text));
+        Assert.Equal(["Matchmaking", "InfoPopup"], opened);
+        Pass(1);
+    }
+
+    [Fact]
+    public void Nobody_confirms_a_match_of_another_queue()
+    {
+        Enter();
+        Until(() => startedMatch is not null);
+        var confirmed = new List<string>();
+        foreach (var queue in new[] { "another", queueId })
+            Server.Get<Lines>().Ask(PlayerId, "match:confirm:ready", () => confirmed.Add(queue), new { queueId = queue });
+        Until(() => confirmed.Count > 0);
+        Assert.Equal([queueId], confirmed);
+    }
+
     [Fact]
     public void Two_players_meet_and_are_strangers_until_the_reveal()
     {
@@ -386,7 +413,7 @@ public sealed class LobbyTests : OnlineTest
     void Enter(int joinSeconds = 1)
     {
         Switch(new { joinSeconds = new[] { joinSeconds, joinSeconds } });
-        var queueId = Pay();
+        queueId = Pay();
         Mediator.Raise(new OpenCreateLobby(game, queueId, PushMode.InFront));
     }
 

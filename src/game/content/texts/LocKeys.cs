@@ -232,6 +232,7 @@ public static class LocKeys
     public static class Match
     {
         public const string Back = "match_back";
+        public const string EntryBack = "match_entry_back";
         public const string EverybodyHere = "match_everybody_here";
         public const string Exit = "match_exit";
         public const string FirstPlay = "match_first_play";
@@ -244,6 +245,7 @@ public static class LocKeys
         public const string OpponentN = "match_opponent_n";
         public const string OptionA = "match_option_a";
         public const string PlayAgain = "match_play_again";
+        public const string PlaysElsewhere = "match_plays_elsewhere";
         public const string Prize = "match_prize";
         public const string Searching = "match_searching";
         public const string SearchingForOpponents = "match_searching_for_opponents";

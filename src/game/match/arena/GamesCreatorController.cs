@@ -7,6 +7,7 @@ public sealed class GamesCreatorController(
     INetworkStatusController bars,
     IConnectionIssueController connectionIssues,
     IIconsService icons,
+    IMatchmakingService matchmaking,
     CancellationToken ended) : IOnStart
 {
     const string ArenaLayoutPrefKey = "Arena.Layout";
@@ -149,7 +150,14 @@ public sealed class GamesCreatorController(
         var answer = await entry.Ask(
             async limit => await HasGoodConnection(limit) ? await endpoints.RequestToEnterGame(game, limit) : Response<EnterGameModel>.Handled,
             ended,
-            refusal => Explain(game, refusal));
+            refusal => refusal.IsUnanswered || Explain(game, refusal));
+        if (answer.IsUnanswered)
+        {
+            // It may have gone through all the same: then the lobby opens by itself.
+            var failure = answer;
+            answer = await entry.Ask(async limit => await matchmaking.IsInMatch(limit) ? Response<EnterGameModel>.Handled : failure, ended, _ => Explain(game, failure));
+        }
+
         if (answer is { Success: true, Data.QueueId: { Length: > 0 } queueId })
             Mediator.Raise(new OpenCreateLobby(game, queueId, PushMode.InFront));
         else if (answer.Success)

@@ -13,6 +13,9 @@ public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService sock
 
     public SocketIoEvents EventsAggr => events;
 
+    /// <summary>The queue that the player has joined here; unknown to an app that came back to its match.</summary>
+    public string? QueueId { get; set; }
+
     public bool IsDisposing { get; private set; }
 
     /// <summary>False when there is no connection in time.</summary>
@@ -154,6 +157,9 @@ public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService sock
 
     void OnMatchConfirmReady(string? payload, Func<Task> acknowledge)
     {
+        // The same player may be getting into another match on another device.
+        if (QueueId is { } own && Read<MatchConfirmReadyDto>(payload)?.QueueId is { } asked && asked != own)
+            return;
         Debug.Log("[MatchSocket]: match:confirm:ready received");
         events.MatchConfirmReady(acknowledge);
     }

@@ -28,7 +28,11 @@ public sealed record MachineStreamMetadataDto(string? AppName, string? Name);
 
 public sealed record QueueMachinesWaitingDto(string? QueueId, List<string>? PlayerIds);
 
-public sealed record QueueAbortedDto(string? Reason);
+/// <param name="PlaysElsewhere">The player has entered another game, on another device if it was not here.</param>
+public sealed record QueueAbortedDto(string? QueueId, string? Reason, bool PlaysElsewhere);
+
+/// <param name="QueueId">Absent where the server has one app for each player.</param>
+public sealed record MatchConfirmReadyDto(string? QueueId);
 
 /// <summary>Everybody who has joined the queue so far.</summary>
 public sealed class QueueStateModel
@@ -95,8 +99,10 @@ public sealed class QueueAbortedModel
     {
         if (dto is null)
             Debug.LogWarning("QueueAbortedDto is null");
-        Reason = dto?.Reason;
+        (QueueId, Reason, PlaysElsewhere) = (dto?.QueueId, dto?.Reason, dto?.PlaysElsewhere ?? false);
     }
 
+    public string? QueueId { get; }
     public string? Reason { get; }
+    public bool PlaysElsewhere { get; }
 }

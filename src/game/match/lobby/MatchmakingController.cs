@@ -223,9 +223,14 @@ public sealed partial class MatchmakingController(
 
     void OnQueueAborted(QueueAbortedModel end)
     {
+        if (end.QueueId is not null && join.IsForeignQueue(end.QueueId))
+            return;
         Debug.LogWarning("[Matchmaking] queue aborted: " + end.Reason);
         LeaveLobby();
-        ShowQueueAbortedPopup().Forget();
+        if (end.PlaysElsewhere)
+            popupController.ShowInfo(LocalizationService.Get(LocKeys.Match.PlaysElsewhere), null, null).Forget();
+        else
+            ShowQueueAbortedPopup().Forget();
     }
 
     void OnMatchMachineUnavailable()

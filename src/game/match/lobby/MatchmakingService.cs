@@ -25,6 +25,9 @@ public interface IMatchmakingService : IDisposable
     /// <summary>Makes the server say which match the player is in, if any.</summary>
     void AskForMatchState();
 
+    /// <summary>Asks the server; without an answer the player is in none.</summary>
+    Task<bool> IsInMatch(CancellationToken token);
+
     void StartSession();
 
     void EndSession();
@@ -32,6 +35,8 @@ public interface IMatchmakingService : IDisposable
 
 public sealed class MatchmakingService(ISocketService socketService, IPlayerSocketService playerSocket) : IMatchmakingService
 {
+    static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(5);
+
     readonly SocketIoEvents events = new();
     SocketIoControllerWithStreamDirect? socket;
     Func<Task>? matchConfirmReadyAck;
@@ -53,6 +58,7 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     public async Task JoinQueue(string queueId)
     {
         var channel = socket = socketService.GetOrCreateShared(events);
+        channel.QueueId = queueId;
         var isConnected = await channel.ConnectSocket();
         // Who has left the lobby meanwhile neither joins nor hears of the failure, least of all in his next lobby.
         if (channel.IsDisposing)
@@ -100,6 +106,26 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     public Task LeaveMatch() => socket?.EmitMatchLeave() ?? Task.CompletedTask;
 
     public void AskForMatchState() => playerSocket.Reconnect();
+
+    public async Task<bool> IsInMatch(CancellationToken token)
+    {
+        var state = new TaskCompletionSource<bool>();
+        using var listening = new CancellationTokenSource();
+        Mediator.Subscribe<MatchStateReceived>(news => state.TrySetResult(news.Match is { Valid: true }), listening.Token);
+        AskForMatchState();
+        try
+        {
+            return await state.Task.WaitAsync(LongestAnswer, Clock.Real, token);
+        }
+        catch (TimeoutException)
+        {
+            return false;
+        }
+        finally
+        {
+            listening.Cancel();
+        }
+    }
 
     public void StartSession()
     {

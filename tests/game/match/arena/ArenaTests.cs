@@ -146,7 +146,7 @@ public class ArenaTests : AppTest, IEndpointResource
         catalogue = Catalogue(Game("a"));
         OpenWithGames();
         TestInput.Tap(PlayOf(Cards[0]));
-        Run(code == -3 ? 21 : 0.1f);
+        Run(code == -3 ? 26 : 0.1f);
         Assert.Equal(expected.Select(text => text.Contains('_') ? LocalizationService.Get(text) : text), heard);
         Assert.False(Scene.FindFirst<LoadingSpinner>()!.IsOpen);
     }

@@ -1,3 +1,4 @@
+using Autofac;
 using Game.MainMenu.Arena;
 using Xunit;
 
@@ -52,6 +53,19 @@ public class OnlineArenaTests : OnlineTest
         Switch(new { faults = Array.Empty<object>() });
         Enter("gems-warmup");
         Assert.Equal("lobby for gems-warmup", heard[^1]);
+    }
+
+    [Fact]
+    public void An_entry_whose_answer_was_lost_opens_its_lobby()
+    {
+        Mediator.Raise(new UserLoggedIn());
+        Until(() => Services.Resolve<IPlayerSocketService>().IsConnected);
+        Pass(1);
+        Switch(new { faults = new[] { new { on = "POST /api/games/gem-entries", times = 0, drop = true } } });
+        Cards.First(card => card.Model.GameConfigId == "gems-warmup").PlayAction!();
+        Until(() => Scene.FindFirst<MatchmakingPanel>()!.IsOpen);
+        Assert.False(IsWaiting);
+        Assert.Empty(heard);
     }
 
     void Enter(string game)
