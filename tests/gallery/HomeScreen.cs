@@ -40,8 +40,6 @@ static class HomeScreen
 
     public static void NoGames(SceneObject page) => Arena(page, ArenaLayout.Card, 0, ping: 2000);
 
-    public static void Shop(SceneObject page) => Open(page, typeof(ShopSubPanel));
-
     public static void Journey(SceneObject page) => Open(page, typeof(JourneySubPanel));
 
     public static void CashBubble(SceneObject page)

@@ -29,6 +29,7 @@ sealed partial class SampleBackEnd
         Level(12, 620, 1000);
         Balance(cash: 10050, bonusCash: 2500, gems: 248000);
         Games(4);
+        Shop();
         Inventory(
             Item("EXTRA_GRAB", "Extra grab", "One grab more in this match", "extra-grab", 3),
             Item("NEXT_GRAB_MULTIPLIER", "Double grab", "Your next grab counts twice", "double-grab", 12),

@@ -11,5 +11,6 @@ public static class AnalyticsInstaller
         builder.Single<AnalyticsHandlers>();
         builder.Single<GameplayAnalytics>();
         builder.Single<PlayerBehaviorAnalytics>();
+        builder.Single<ShopAnalytics>();
     }
 }

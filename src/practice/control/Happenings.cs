@@ -64,8 +64,8 @@ public sealed class Happenings(Apps apps, Lines lines, Sessions sessions, Arcade
                 lines.Send(PlayerId(), "claimableOfferAvailable", new { Offers = new[] { offers.Get(PlayerId(), Text("offerId") ?? "").Shown(pictures) } });
                 break;
             case "store-order":
-                foreach (var purchase in store.SellToAll(Text("device"), Text("productId") ?? ""))
-                    apps.Tell(purchase.DeviceId, "store-order", purchase.Shown);
+                var purchase = store.SellLater(Text("id") ?? "");
+                apps.Tell(purchase.DeviceId, "store-order", purchase.Shown);
                 break;
             case "push":
                 apps.Tell(Text("device"), "push", new { Title = Text("title"), Body = Text("body") });

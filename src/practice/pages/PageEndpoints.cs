@@ -10,7 +10,7 @@ public static class PageEndpoints
 {
     static readonly Dictionary<string, (string Title, string Text)> LegalTexts = new()
     {
-        ["terms"] = ("Terms", "You play on simulated machines on your own computer. Nothing you win or lose here is worth anything."),
+        ["terms"] = ("Terms", File.ReadAllText(Json.DataPath("pages/terms.txt"))),
         ["privacy"] = ("Privacy", "Everything stays on this computer, in the practice server's folder. Delete the folder, and it is gone."),
         ["disclosure"] = ("Odds", "A fair aim brings a ball about every second time."),
         ["wagering"] = ("Bonus cash", "Bonus cash is played before cash and cannot be taken out."),

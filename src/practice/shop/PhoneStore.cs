@@ -21,15 +21,18 @@ public sealed class PhoneStore(Database database, Tokens tokens, ShopCatalogue s
         public string OrderId { get; init; } = "";
         public string Receipt { get; init; } = "";
 
-        public object Shown => new { TransactionId = Id, ProductId, Receipt };
+        public object Shown => new { TransactionId = Id, ProductId, AccountToken = OrderId, Receipt };
     }
 
     public Pack? Find(string productId) => shop.Sections.SelectMany(section => section.Packs).FirstOrDefault(pack => pack.StoreProduct == productId);
 
-    public Purchase Sell(string deviceId, string productId, string orderId)
+    /// <summary>Once for each order, however often the player's "Pay" arrives.</summary>
+    public Purchase Sell(string deviceId, string productId, string orderId) => database.Transaction(() =>
     {
         if (Find(productId) == null)
             throw Refusal.BadInput("There is no such product.");
+        if (database.First<Purchase>("select * from store_purchase where order_id = @orderId", new { orderId }) is { } sold)
+            return sold;
         var id = Guid.NewGuid().ToString();
         var payload = tokens.Sign(Purpose, ReceiptLife, new() { ["transactionId"] = id, ["productId"] = productId, ["appAccountToken"] = orderId });
         var purchase = new Purchase
@@ -44,11 +47,16 @@ public sealed class PhoneStore(Database database, Tokens tokens, ShopCatalogue s
             insert into store_purchase (id, device_id, product_id, order_id, receipt) values (@Id, @DeviceId, @ProductId, @OrderId, @Receipt)
             """, purchase);
         return purchase;
-    }
+    });
 
-    /// <summary>A purchase that comes from outside the app, on one device or on all.</summary>
-    public List<Purchase> SellToAll(string? device, string productId) =>
-        [.. database.Query<string>("select id from device where id = coalesce(@device, id)", new { device }).Select(id => Sell(id, productId, ""))];
+    /// <summary>Pays for an order from outside the app, on the device where its player is.</summary>
+    public Purchase SellLater(string orderId)
+    {
+        if (orders.Find(orderId) is not { } order || orders.PackOf(order).StoreProduct is not { } product)
+            throw Refusal.BadInput("The store knows no such order.");
+        var device = database.First<string>("select device.id from device join identity on identity.user_id = device.user_id where player_id = @PlayerId", order);
+        return Sell(device ?? throw Refusal.BadInput("Its player is on no device."), product, orderId);
+    }
 
     public List<Purchase> Unfinished(Device device) =>
         database.Query<Purchase>("select * from store_purchase where device_id = @Id and is_finished = 0", device);

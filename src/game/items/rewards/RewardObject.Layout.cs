@@ -4,11 +4,12 @@ public sealed partial class RewardObject
 {
     public static RewardObject Create(RewardVariant variant) => variant switch
     {
-        RewardVariant.Reward or RewardVariant.ResultScreen => Tile(150),
+        RewardVariant.ResultScreen => Tile(150),
         RewardVariant.ClaimableOfferCard => Tile(164),
         RewardVariant.ClaimableOfferPanel => Tile(260),
         RewardVariant.ClaimableOfferPanelSmall => Tile(180),
-        RewardVariant.ExpSmall or RewardVariant.MatchHistory => Chip(),
+        RewardVariant.Reward => Chip(66),
+        RewardVariant.ExpSmall or RewardVariant.MatchHistory => Chip(68),
         RewardVariant.TrophyRoad => Plain(196),
         _ => throw new ArgumentOutOfRangeException(nameof(variant), variant, null),
     };
@@ -19,9 +20,9 @@ public sealed partial class RewardObject
         return Make(tile, tile.Picture, tile.Amount);
     }
 
-    static RewardObject Chip()
+    static RewardObject Chip(float height)
     {
-        var chip = Build.Chip(new SceneObject("Maker"), "default", "");
+        var chip = Build.Chip(new SceneObject("Maker"), "default", "", height);
         return Make(chip, chip.Picture!, chip.Text);
     }
 

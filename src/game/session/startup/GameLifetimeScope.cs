@@ -27,8 +27,8 @@ public sealed class GameLifetimeScope : SceneScope
         HostedServicesInstaller.Install(builder);
         TimeServiceInstaller.Install(builder);
         AttributionInstaller.Install(builder);
-        builder.Single<PriceFormatSettingsService>();
         AnalyticsInstaller.Install(builder);
+        ShopInstaller.Install(builder);
         StartupPermissionsInstaller.Install(builder);
         builder.RegisterType<VersioningService>().As<IVersioningService>().UsingConstructor(typeof(IPublicResource)).SingleInstance();
         builder.Single<SoftUpdatePromptStorage>();

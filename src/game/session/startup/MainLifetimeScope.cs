@@ -11,6 +11,7 @@ public sealed class MainLifetimeScope : SceneScope
     {
         HomeInstaller.Install(builder, scene);
         SettingsInstaller.Install(builder, scene);
+        ShopInstaller.InstallMain(builder, scene);
         LobbyInstaller.Install(builder, scene);
         ResultsInstaller.Install(builder, scene);
         ProfileInstaller.Install(builder, scene);

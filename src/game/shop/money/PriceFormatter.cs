@@ -42,7 +42,7 @@ public static class PriceFormatter
 
     public static CurrencyPlacementSource DefaultPlacement { get; set; }
 
-    /// <summary>A price in whole units, written as the culture writes prices.</summary>
+    /// <summary>A price as the culture writes prices; whole ones without cents.</summary>
     public static string Format(float value, string? currency, CurrencyPlacementSource? placement = null) =>
         Format(value, currency, SelectedCulture, placement ?? DefaultPlacement);
 
@@ -53,7 +53,7 @@ public static class PriceFormatter
             return value.ToString("N" + number.CurrencyDecimalDigits, number);
         number.CurrencySymbol = format.Symbol;
         number.CurrencyPositivePattern = ResolvePattern(format, number, placement);
-        return value.ToString("C0", number);
+        return value.ToString(MathF.Round(value * 100) % 100 == 0 ? "C0" : "C2", number);
     }
 
     /// <summary>The same for a number that is text already.</summary>

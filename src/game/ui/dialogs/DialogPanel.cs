@@ -52,9 +52,9 @@ public sealed class DialogPanel : Component
         }
     }
 
-    public static DialogPanel Create(GenericPopup popup)
+    public static DialogPanel Create(GenericPopup popup, float width = Width)
     {
-        var panel = Build.Box(popup.PanelCanvasGroup.Object, Boxes.Panel(72), "Dialog").At(0, 16, Width, 760, Alignment.MiddleCenter).Object;
+        var panel = Build.Box(popup.PanelCanvasGroup.Object, Boxes.Panel(72), "Dialog").At(0, 16, width, 760, Alignment.MiddleCenter).Object;
         panel.Add<LayoutGroup>(group =>
         {
             (group.Direction, group.Alignment) = (Direction.Vertical, Alignment.UpperCenter);
@@ -76,6 +76,7 @@ public sealed class DialogPanel : Component
     public Button AddAnswer(Tone tone, Alignment place)
     {
         buttons.Object.IsActive = true;
+        buttons.SetAsLastSibling();
         var answer = Build.Button(buttons.Object, "", tone, AnswerSize);
         Place(answer, place);
         return answer;

@@ -22,8 +22,6 @@ public static class HomeInstaller
         // Each gives way to the real one when its feature is built.
         builder.Single<NoTutorials>();
         builder.Single<NoTrophyRoad>();
-        builder.Single<NoDeposits>();
-        builder.Single<NoOffersForGames>();
         builder.Single<ScreensToCome>();
         builder.Single<SilentTrophyRoadAnalytics>();
     }
@@ -42,18 +40,6 @@ public static class HomeInstaller
         public bool HasClaimableReward => false;
 
         public Task Refresh() => Task.CompletedTask;
-    }
-
-    /// <summary>Nobody pays yet, so nobody needs to be stopped.</summary>
-    sealed class NoDeposits : IGuestDepositGate
-    {
-        public Task<bool> EnsureCanDepositAsync(CancellationToken token) => Task.FromResult(true);
-    }
-
-    /// <summary>Whoever cannot pay for a game is told so.</summary>
-    sealed class NoOffersForGames(CancellationToken ended) : IOnStart
-    {
-        public void Start() => Tell<OpenOutOfBalancePanel>(LocKeys.Error.InsufficientFunds, ended);
     }
 
     /// <summary>No button is dead.</summary>

@@ -127,8 +127,8 @@ public class ArenaTests : AppTest, IEndpointResource
 
     [Theory]
     [InlineData(0, "lobby q-1")]
-    [InlineData(1101, "error_insufficient_funds", "offers for a")]
-    [InlineData(1102, "error_insufficient_funds", "offers for a")]
+    [InlineData(1101, "balance_not_enough_balance", "offers for a")]
+    [InlineData(1102, "balance_not_enough_balance", "offers for a")]
     [InlineData(1103, "reload", "the rules have changed")]
     [InlineData(1100, "shared_enter_game_failed")]
     [InlineData(-1, "shared_enter_game_failed")]

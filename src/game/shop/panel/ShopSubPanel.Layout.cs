@@ -2,10 +2,12 @@ namespace Game.Shop;
 
 public sealed partial class ShopSubPanel
 {
+    ShopView view = null!;
+
     public static ShopSubPanel Create()
     {
         var panel = New<ShopSubPanel>(PopupKind.Cover);
-        Build.Empty(panel.PanelCanvasGroup.Object, "").Says(LocKeys.Journey.MoreFeaturesSoon);
+        panel.view = ShopView.Create(panel.PanelCanvasGroup.Object);
         return panel;
     }
 }

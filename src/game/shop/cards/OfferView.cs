@@ -1,0 +1,71 @@
+namespace Game.Shop;
+
+/// <summary>The card of a pack, which it sells. Pooled; every set-up fills it anew.</summary>
+public sealed partial class OfferView : Component
+{
+    [Inject] readonly IRewardObjectFactory rewardObjectFactory = null!;
+    [Inject] readonly IRewardExplosion rewardExplosion = null!;
+    [Inject] readonly IPurchaseFlowService purchaseFlow = null!;
+
+    readonly List<RewardObject> rewards = [];
+    ShopBundleModel? pack;
+    bool isSelling;
+
+    public void SetUp(StoreItemType kind, ShopBundleModel pack)
+    {
+        this.pack = pack;
+        var price = pack.PriceSettings;
+        ShowTitle(pack.Title ?? "");
+        ShowPrice(
+            pack.IsPgwDeposit ? LocalizationService.Get(LocKeys.Shop.Deposit) : price.Text,
+            pack.IsPgwDeposit || price.PriceBeforeDiscount is not { } before ? null : PriceFormatter.Format(before, price.CurrencySymbol),
+            pack.IsPgwDeposit || price.DiscountPercent <= 0 ? null : $"-{price.DiscountPercent}%");
+        time.Object.IsActive = pack.EndDate is not null;
+        if (pack.EndDate is { } end)
+            timeText.Object.Get<Countdown>()!.Show(end, TimeLeft);
+        picture.Show(pack, kind);
+
+        ClearRewards();
+        foreach (var (i, item) in pack.Items.Index())
+            rewards.Add(rewardObjectFactory.Create(RewardVariant.Reward, RewardHolder(i), item.Code, item.Quantity));
+        FitRewards();
+    }
+
+    protected override void OnDisable() => ClearRewards();
+
+    async Task PurchaseAsync()
+    {
+        if (pack is null || isSelling)
+            return;
+        isSelling = motion.IsBusy = true;
+        try
+        {
+            var sold = pack;
+            var result = await purchaseFlow.Purchase(sold);
+            // The shop may have been filled anew meanwhile.
+            if (result.Result != PurchaseResult.Success || pack != sold)
+                return;
+            foreach (var reward in rewards)
+                rewardExplosion.TriggerExplosionOnHeader(reward.RewardData!.Code, reward.RewardData.Amount, reward.Image.Transform).Forget();
+        }
+        finally
+        {
+            isSelling = motion.IsBusy = false;
+        }
+    }
+
+    void ClearRewards()
+    {
+        foreach (var reward in rewards)
+            reward.ReturnToPool();
+        rewards.Clear();
+    }
+
+    static string TimeLeft(TimeSpan left) => left switch
+    {
+        { Ticks: <= 0 } => "LEFT: Ended",
+        { Days: > 0 } => $"LEFT: {left.Days} DAYS {left.Hours} HOURS",
+        { Hours: > 0 } => $"LEFT: {left.Hours} HOURS {left.Minutes} MIN",
+        _ => $"LEFT: {left.Minutes} MIN {left.Seconds} SEC",
+    };
+}

@@ -1,0 +1,88 @@
+namespace Game.Shop;
+
+/// <summary>Loads what is for sale and keeps the shop in step with it, and with the player's level.</summary>
+public sealed class ShopPanelController(ShopView view, IShopResource shop, IPlayerModel player, CancellationToken ended) : IOnStart
+{
+    readonly Latest loading = new(ended);
+    ShopModel? model;
+    (ShopModel? Model, int Level) displayed;
+    int levelSynced = -1;
+    bool isOpen;
+
+    public void Start()
+    {
+        view.TryAgainClicked += () => RefreshAsync().Forget();
+        Mediator.Subscribe<PlayerDataChanged>(_ => FollowLevel(), ended);
+        Mediator.Subscribe<LocalizationChanged>(_ => Rebuild(), ended);
+        Mediator.Subscribe<PriceFormatChanged>(_ => Rebuild(), ended);
+        Mediator.Subscribe<UserLoggedOut>(_ => Clear(), ended);
+    }
+
+    public void Open()
+    {
+        isOpen = true;
+        Show();
+        RefreshAsync().Forget();
+    }
+
+    public void Close() => isOpen = false;
+
+    // What a new level opens is there before the player comes to the shop.
+    void FollowLevel()
+    {
+        if (player.Level == levelSynced)
+            return;
+        levelSynced = player.Level;
+        RefreshAsync().Forget();
+    }
+
+    async Task RefreshAsync()
+    {
+        var token = loading.Start();
+        ShowWhyEmpty();
+        try
+        {
+            var answer = await ShortWait.For(shop.GetShop, token);
+            if (token.IsCancellationRequested)
+                return;
+            if (answer is not { Success: true, Data: { } loaded })
+                Debug.LogWarning("Shop failed to load with " + answer.ErrorMessage);
+            else if (!loaded.ContentEquals(model))
+                model = loaded;
+        }
+        finally
+        {
+            if (!token.IsCancellationRequested)
+                loading.Stop();
+        }
+
+        Show();
+    }
+
+    // A shop that nobody sees is built when somebody comes.
+    void Show()
+    {
+        if (isOpen && model is not null && displayed != (model, player.Level))
+        {
+            displayed = (model, player.Level);
+            view.Show(model, player.Level);
+        }
+
+        ShowWhyEmpty();
+    }
+
+    void Rebuild()
+    {
+        displayed = default;
+        Show();
+    }
+
+    void Clear()
+    {
+        loading.Stop();
+        (model, displayed, levelSynced) = (null, default, -1);
+        view.Clean();
+    }
+
+    void ShowWhyEmpty() => view.ShowWhyEmpty(isLoading: model is null && loading.IsRunning, hasFailed: model is null && !loading.IsRunning);
+}

@@ -1,0 +1,38 @@
+using Fenlo.Store;
+
+namespace Game.Shop;
+
+/// <summary>In the phone's store.</summary>
+public sealed class AppleStorePurchaseStrategy(IStoreService store, IPurchaseRecoveryService recovery, IShopResource shop, IPlayerManager player) : IPurchaseStrategy
+{
+    const int StorePatienceMs = 15_000;
+
+    public async Task<PurchaseFlowResult> Execute(OrderModel order)
+    {
+        var sale = await store.PurchaseAsync(order.AppleProductId, order.OrderId, StorePatienceMs);
+        if (sale.Purchase is { } purchase)
+            return await CreditAsync(purchase);
+        Debug.LogWarning($"Apple purchase failed in StoreKit: outcome={sale.Outcome} productId={order.AppleProductId}");
+        // Whoever reads that it has failed pays again: only for what has surely not been paid.
+        if (sale.Outcome is PurchaseOutcome.Deferred or PurchaseOutcome.Unknown)
+            return Fail(LocKeys.Shop.PaymentPending);
+        shop.CancelOrder(order.OrderId).Forget();
+        return Fail(LocKeys.Shop.PurchaseFailedFormat, sale.Outcome);
+    }
+
+    async Task<PurchaseFlowResult> CreditAsync(PendingPurchaseInfo purchase)
+    {
+        var answer = await recovery.CreditAsync(purchase);
+        if (answer.HandledError)
+            return PurchaseFlowResult.Failure(PurchaseFlowService.HandledError);
+        return answer.Data switch
+        {
+            OrderStatus.Done => TransactionFlowResults.Succeed(player),
+            // He has paid and will get it.
+            OrderStatus.Pending or OrderStatus.Authorized => Fail(LocKeys.Shop.PaymentPending),
+            _ => Fail(answer.IsUnanswered ? LocKeys.Shop.PaymentPending : LocKeys.Shop.PurchaseProcessingFailed),
+        };
+    }
+
+    static PurchaseFlowResult Fail(string key, params object?[] values) => TransactionFlowResults.FailWithInfoScreen(LocalizationService.Get(key, values));
+}

@@ -1,0 +1,115 @@
+namespace Game.Shop;
+
+/// <summary>
+/// Takes a deposit or withdrawal through the payment gateway: shows its page, asks the back end what has become of it, and
+/// tells the player. One that he leaves unfinished is cancelled if he wants that.
+/// </summary>
+/// <param name="browser">For the pages beside the game; by default the best that there is.</param>
+public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupController popups, PgwFlowPolicy policy, IExternalBrowserSession? browser = null)
+{
+    public const string LeftPendingReason = "Player left the payment pending in the browser";
+
+    IExternalBrowserSession Browser => browser ??= ExternalBrowserSessions.Create();
+
+    /// <param name="logPrefix">Begins every line about it.</param>
+    /// <param name="titleKey">With the next one: the question whether to cancel.</param>
+    public async Task<PurchaseFlowResult> Execute(string id, string pageAddress, IPgwTransactionResource resource, string logPrefix, string titleKey, string questionKey)
+    {
+        var transaction = new Transaction(id, resource, logPrefix, player, policy);
+        var options = new WebViewPollingOptions(logPrefix, id, closeLoadingScreenBeforeWebView: true);
+        if (!policy.UseExternalBrowser)
+        {
+            return await new WebViewPollingOrchestrator<OrderStatus, PurchaseFlowResult>().ExecuteAsync(
+                pageAddress, Guid.NewGuid(), MayLeave, transaction, transaction, transaction, options, transaction.ClassifyUnsettled, transaction.EndUnsettled);
+        }
+
+        if (pageAddress.Length == 0)
+            return await transaction.EndUnseenAsync("it has no address");
+        return await new ExternalBrowserPollingOrchestrator<OrderStatus, PurchaseFlowResult>().ExecuteAsync(
+            pageAddress, MayLeave, transaction, transaction, transaction, () => PurchaseFlowResult.Failure(LeftPendingReason),
+            transaction.ClassifyUnsettled, transaction.EndUnsettled, transaction.EndUnseenAsync, Browser, options);
+
+        async Task<bool> MayLeave() =>
+            transaction.LatestStatus is not (OrderStatus.Unknown or OrderStatus.Pending)
+            || await popups.ShowQuestion(LocalizationService.Get(titleKey), LocalizationService.Get(questionKey), "YES", "NO", highlightYes: false, yesIsLeft: false);
+    }
+
+    /// <summary>One transaction on its way.</summary>
+    sealed class Transaction(string id, IPgwTransactionResource resource, string logPrefix, IPlayerManager player, PgwFlowPolicy policy)
+        : IWebViewPollSource<OrderStatus>, IWebViewPollResolver<OrderStatus, PurchaseFlowResult>, IWebViewForceCloseHandler<PurchaseFlowResult>
+    {
+        /// <summary>A poll without an answer may not hold up the next one for long.</summary>
+        const double PollPatience = 10;
+
+        public OrderStatus LatestStatus { get; private set; }
+
+        public async Task<PollSnapshot<OrderStatus>> PollAsync(int attempt, CancellationToken ct)
+        {
+            LatestStatus = OrderStatus.Unknown;
+            var answer = await ShortWait.For(limit => resource.GetStatus(id, limit), ct, PollPatience);
+            if (answer.Success)
+                LatestStatus = answer.Data;
+            Debug.Log($"{logPrefix} Poll attempt {attempt}: success={answer.Success} status={LatestStatus}");
+            return LatestStatus.IsTerminal() ? PollSnapshot<OrderStatus>.Reached(LatestStatus, null) : PollSnapshot<OrderStatus>.Continue();
+        }
+
+        public PurchaseFlowResult ResolveFromPoll(OrderStatus terminal, string? message) => Resolve(terminal);
+
+        public UnsettledStatusKind ClassifyUnsettled() => LatestStatus switch
+        {
+            OrderStatus.Pending => UnsettledStatusKind.Cancellable,
+            OrderStatus.Unknown => UnsettledStatusKind.Unknown,
+            _ => UnsettledStatusKind.NotCancellable,
+        };
+
+        public PurchaseFlowResult EndUnsettled() => policy.AuthorizedIsSuccess ? TransactionFlowResults.Succeed(player) : Resolve(LatestStatus);
+
+        /// <summary>The player does not want it any more.</summary>
+        public async Task<PurchaseFlowResult> HandleForceCloseAsync(CancellationToken ct)
+        {
+            var answer = await CancelAsync();
+            if (answer.Success)
+                return PurchaseFlowResult.Cancel;
+            return answer.ErrorCodes.Contains((int)policy.AlreadyFinishedCancelCode)
+                ? await EndAfterRefusalAsync()
+                : PurchaseFlowResult.Failure(LocalizationService.Get(LocKeys.Shop.TransactionFailed));
+        }
+
+        /// <summary>Nobody can pay on a page that does not open.</summary>
+        public async Task<PurchaseFlowResult> EndUnseenAsync(string reason)
+        {
+            Debug.LogWarning($"{logPrefix} Page of {id} not shown: {reason}");
+            await CancelAsync();
+            return TransactionFlowResults.FailWithInfoScreen(LocalizationService.Get(LocKeys.Webview.CannotOpenBrowser));
+        }
+
+        async Task<Response> CancelAsync()
+        {
+            var answer = await ShortWait.For(async limit => new Response<string>(await resource.Cancel(id, limit), id));
+            if (!answer.Success)
+                Debug.LogWarning($"{logPrefix} Cancel of {id} refused with codes=[{string.Join(',', answer.ErrorCodes)}]");
+            return answer;
+        }
+
+        // It was over before, well or badly; or it was cancelled, and only the answer to that had been lost.
+        async Task<PurchaseFlowResult> EndAfterRefusalAsync()
+        {
+            await PollAsync(1, CancellationToken.None);
+            return LatestStatus switch
+            {
+                OrderStatus.Cancelled => PurchaseFlowResult.Cancel,
+                OrderStatus.Done or OrderStatus.AwaitingApproval => TransactionFlowResults.SucceedWithInfoScreen(player, LocKeys.Shop.PaymentNotCancelled),
+                _ => LatestStatus.IsTerminal() ? Resolve(LatestStatus) : EndUnsettled(),
+            };
+        }
+
+        PurchaseFlowResult Resolve(OrderStatus status) => status switch
+        {
+            OrderStatus.Done or OrderStatus.AwaitingApproval => TransactionFlowResults.Succeed(player),
+            OrderStatus.Cancelled => Fail(LocKeys.Shop.PaymentCancelled),
+            _ => Fail(status.IsTerminal() ? LocKeys.Shop.TransactionFailed : LocKeys.Shop.PaymentPending),
+        };
+
+        static PurchaseFlowResult Fail(string key) => TransactionFlowResults.FailWithInfoScreen(LocalizationService.Get(key));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Game.Ui;
+
+/// <summary>Keeps its label at the time that is left.</summary>
+public sealed class Countdown : Component
+{
+    [Inject] readonly IAppTimeService time = null!;
+
+    Func<TimeSpan, string> words = _ => "";
+    DateTimeOffset end;
+    long shown = long.MinValue;
+
+    /// <param name="words">The text for a time that is left; none of it is a time of zero or less.</param>
+    public void Show(DateTimeOffset end, Func<TimeSpan, string> words)
+    {
+        (this.end, this.words, shown) = (end, words, long.MinValue);
+        OnFrame();
+    }
+
+    protected override void OnFrame()
+    {
+        var left = time.TimeUntilSpecified(end);
+        var seconds = (long)Math.Ceiling(left.TotalSeconds);
+        if (seconds == shown)
+            return;
+        shown = seconds;
+        Object.Get<Label>()!.Text = words(left);
+    }
+}

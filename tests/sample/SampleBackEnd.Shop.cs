@@ -1,0 +1,78 @@
+using System.Globalization;
+
+// What is for sale: the goods of the style guide's pictures.
+sealed partial class SampleBackEnd
+{
+    /// <param name="boostersAt">The level that opens them.</param>
+    public void Shop(int boostersAt = 0, bool hasOffers = true) => Answers("GET /api/shop", Catalogue(boostersAt, hasOffers));
+
+    public static object Catalogue(int boostersAt = 0, bool hasOffers = true) => new
+    {
+        items = new[]
+        {
+            Section("Booster", boostersAt,
+                Pack("extra-grab-3", "Extra grab", "extra-grab", 300, true, ("EXTRA_GRAB", 3)),
+                Pack("double-grab-3", "Double grab", "double-grab", 349, true, ("NEXT_GRAB_MULTIPLIER", 3)),
+                Pack("time-off-3", "Time off", "time-off", 200, true, ("TIME_OFF", 3)),
+                Pack("freeze-3", "Freeze", "freeze", 100, true, ("FREEZE", 3)),
+                Pack("ink-splash-3", "Ink splash", "ink", 100, true, ("INK_SPLASH", 3))),
+            Section("Deposit", 0,
+                Pack("cash-5", "$5", "cash", 500, false, ("CASH", 500)),
+                Pack("cash-10", "$10", "cash-2", 1000, false, ("CASH", 1000), ("BONUS_CASH", 200)),
+                Pack("cash-25", "$25", "cash-3", 2500, false, ("CASH", 2500), ("BONUS_CASH", 500)),
+                Pack("cash-50", "$50", "cash-4", 5000, false, ("CASH", 5000), ("BONUS_CASH", 1200)),
+                Pack("cash-100", "$100", "cash-5", 10000, false, ("CASH", 10000), ("BONUS_CASH", 3000)),
+                Pack("cash-10-store", "$10 in the store", "cash-2", 799, true, ("CASH", 1000)) with { Before = 1000, Less = 20 }),
+            Section("Bundle", 0,
+                Pack("booster-box", "Booster box", "backpack", 1000, true, ("EXTRA_GRAB", 3), ("NEXT_GRAB_MULTIPLIER", 3), ("TIME_OFF", 3), ("FREEZE", 3), ("INK_SPLASH", 3)),
+                Pack("gem-chest", "Gem chest", "chest-gems", 2000, true, ("GEMS", 500000))),
+            Section("Offer", 0, Pack("starter", "Starter", "chest-closed", 499, true, ("CASH", 500), ("GEMS", 10000), ("EXTRA_GRAB", 1)) with { Before = 999, Less = 50, Days = 3 }),
+        }.Where((_, place) => hasOffers || place < 2),
+    };
+
+    /// <summary>What a player is offered who lacks the money for a game.</summary>
+    /// <param name="recommended">The number of the pack, or none.</param>
+    public void DepositOptions(string game, int count = 3, int? recommended = null) => Answers($"GET /api/games/{Uri.EscapeDataString(game)}/deposit-options", new
+    {
+        currencyType = "cash",
+        options = new[] { ("cash-5", "$5", "", "cash", 500), ("cash-10", "$10", "+$2 bonus", "cash-2", 1000), ("cash-25", "$25", "+$5 bonus", "cash-3", 2500), ("cash-50", "$50", "+$12 bonus", "cash-4", 5000) }
+            .Take(count).Select((pack, place) => new
+            {
+                productId = pack.Item1,
+                title = pack.Item2,
+                subtitle = pack.Item3,
+                imageRef = pack.Item4,
+                recommended = place == recommended,
+                price = new { value = Text(pack.Item5), currency = "$" },
+                items = new[] { new { code = "CASH", quantity = pack.Item5 } },
+            }),
+    });
+
+    static object Section(string type, int openAt, params SamplePack[] packs) => new
+    {
+        sectionType = type,
+        @lock = openAt == 0 ? null : new { unlocksAtLevel = openAt },
+        items = packs.Select((pack, place) => new
+        {
+            id = pack.Id,
+            title = pack.Title,
+            rowOrder = place,
+            iap = pack.IsInStore,
+            imageRef = pack.Art,
+            endDate = pack.Days == 0 ? null : DateTimeOffset.UtcNow.AddDays(pack.Days).AddMinutes(-5).ToString("o"),
+            price = new { value = Text(pack.Price), priceBeforeDiscount = pack.Before == 0 ? null : Text(pack.Before), discountPercent = pack.Less, currency = "$" },
+            items = pack.Items.Select(item => new { code = item.Code, quantity = item.Quantity }),
+        }),
+    };
+
+    static SamplePack Pack(string id, string title, string art, int price, bool isInStore, params (string, int)[] items) => new(id, title, art, price, isInStore, items);
+
+    static string Text(int cents) => cents.ToString(CultureInfo.InvariantCulture);
+
+    sealed record SamplePack(string Id, string Title, string Art, int Price, bool IsInStore, (string Code, int Quantity)[] Items)
+    {
+        public int Before { get; init; }
+        public int Less { get; init; }
+        public int Days { get; init; }
+    }
+}
