@@ -13,6 +13,7 @@ public static class HostedServicesInstaller
         builder.Single<FeaturesAvailabilityService>();
         builder.Single<AttributionSdkWrapper>();
         builder.Single<HostedPushReceiver>();
+        builder.Single<PushNotificationsSettings>();
         builder.Single<NotificationsManager>().AutoActivate();
     }
 }

@@ -9,4 +9,7 @@ public interface IPlayerBehaviorAnalytics
     void Track_Login(LogInType provider, string screenName);
 
     void Track_SessionStart();
+
+    /// <summary>The player has asked for it.</summary>
+    void Track_Logout();
 }

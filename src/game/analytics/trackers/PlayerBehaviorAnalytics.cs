@@ -26,4 +26,6 @@ public sealed class PlayerBehaviorAnalytics(IPlayerManager playerManager, IAnaly
     }, screenName));
 
     public void Track_SessionStart() => Track(() => Handler.SessionStartAsync(SessionId, Platform, PlayerId));
+
+    public void Track_Logout() => Track(() => Handler.LogoutAsync(PlayerId, SessionId));
 }

@@ -10,7 +10,14 @@ internal static class AppSettingsPage
         ("Camera", ["android.permission.CAMERA"]),
     ];
 
+    /// <summary>Whoever comes back from it finds the app as after any other absence.</summary>
     public static async Task ShowAsync()
+    {
+        await ChangeAsync();
+        Mediator.Raise(new OnFocusEvent());
+    }
+
+    static async Task ChangeAsync()
     {
         while (true)
         {

@@ -33,6 +33,8 @@ public static class RuntimePermission
         return refused.Length == 0 ? Status.Granted : refused.Contains(Status.Denied) ? Status.Denied : Status.DeniedPermanently;
     }
 
+    public static bool IsGranted(string permission) => Answer(permission) == Status.Granted;
+
     /// <summary>All are granted, or one was refused once. What was refused for good counts as never asked.</summary>
     public static bool HasBeenAnswered(params string[] permissions) =>
         permissions.All(name => Answer(name) == Status.Granted) || permissions.Any(name => Answer(name) == Status.Denied);

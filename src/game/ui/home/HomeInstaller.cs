@@ -48,9 +48,7 @@ public static class HomeInstaller
         public void Start()
         {
             Tell<OpenEditProfile>(LocKeys.Journey.MoreFeaturesSoon, ended);
-            Tell<OpenRegisterAccountPanel>(LocKeys.Journey.MoreFeaturesSoon, ended);
             Tell<OpenInventory>(LocKeys.Journey.MoreFeaturesSoon, ended);
-            Tell<OpenSettings>(LocKeys.Journey.MoreFeaturesSoon, ended);
         }
     }
 

@@ -91,14 +91,17 @@ public static partial class Boxes
             canvas.Fill(box, new(Color.Hex(0x8E63FF), 0), new(Color.Hex(0x6A3CF0), 1));
     });
 
-    public static Sprite Switch(bool isOn) => Paint($"switch {isOn}", Round, new Padding(Line), (canvas, box) =>
+    /// <param name="isBusy">Dull, since it waits for an answer.</param>
+    public static Sprite Switch(bool isOn, bool isBusy = false) => Paint($"switch {isOn} {isBusy}", Round, new Padding(Line), (canvas, box) =>
     {
         canvas.Behind(box, Palette.Ink, 0, Line);
-        if (isOn)
+        if (isBusy)
+            canvas.Fill(box, new(Tone.Off.Low, 0), new(Tone.Off.High, 1));
+        else if (isOn)
             canvas.Fill(box, new(Color.Hex(0x1C9A3B), 0), new(Color.Hex(0x4AD460), 1));
         else
             canvas.Fill(box, new(Color.Hex(0x2A1670), 0), new(Color.Hex(0x4A3896), 1));
-        canvas.Inside(box, Color.Hex(isOn ? 0x0A5E27u : 0x130733), 7);
+        canvas.Inside(box, isBusy ? Tone.Off.Lip : Color.Hex(isOn ? 0x0A5E27u : 0x130733), 7);
     });
 
     public static Sprite Knob() => Paint("knob", Round, new Padding(5, 5, 5, 6), (canvas, box) =>

@@ -65,12 +65,13 @@ public static partial class Boxes
     });
 
     /// <summary>What dialogs and groups of controls stand on.</summary>
-    public static Sprite Panel(float corner = 52) => Paint("panel", corner, new Padding(40, Line, 40, 80), (canvas, box) =>
+    /// <param name="isLit">Brighter than those around it.</param>
+    public static Sprite Panel(float corner = 52, bool isLit = false) => Paint($"panel {isLit}", corner, new Padding(40, Line, 40, 80), (canvas, box) =>
     {
         canvas.Behind(box, Palette.Shade.WithAlpha(0.5f), 36, 0, 34);
         canvas.Behind(box, Palette.Ink, 0, Line);
         canvas.Behind(box, Palette.Ink, 14, Line);
-        canvas.Fill(box, new(Color.Hex(0x5D39D8), 0), new(Color.Hex(0x3E2399), 1));
+        canvas.Fill(box, new(Color.Hex(isLit ? 0x9A6CFFu : 0x5D39D8), 0), new(Color.Hex(isLit ? 0x5A2BD0u : 0x3E2399), 1));
         canvas.Inside(box, Palette.White.WithAlpha(0.19f), 10);
         canvas.Inside(box, Color.Hex(0x8E6BFF), 0, 5);
     });
@@ -106,6 +107,23 @@ public static partial class Boxes
     {
         canvas.Fill(box, Palette.Ink.WithAlpha(0.4f));
         canvas.Inside(box, Color.Hex(0x8E6BFF, 0.31f), 0, 4);
+    });
+
+    /// <summary>Parts the lines of a panel.</summary>
+    public static Sprite Groove() => Paint("groove", 0, default, (canvas, box) =>
+    {
+        canvas.Fill(box, new(Palette.White.WithAlpha(0.08f), 0), new(Palette.White.WithAlpha(0.08f), 0.42f), new(Palette.Ink.WithAlpha(0.4f), 0.43f), new(Palette.Ink.WithAlpha(0.4f), 1));
+    });
+
+    /// <summary>The chosen row among slots.</summary>
+    public static Sprite LitSlot(float corner = 36) => Paint("lit slot", corner, new Padding(6, 6, 6, 14), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Ink, 0, 6);
+        canvas.Behind(box, Palette.Ink, 8, 6);
+        canvas.Behind(box, Tone.Grape.Lip, 8);
+        canvas.Fill(box, new(Tone.Grape.High, 0), new(Tone.Grape.Middle, 0.52f), new(Tone.Grape.Low, 1));
+        canvas.Inside(box, Palette.White.WithAlpha(0.18f), 0, 4);
+        canvas.Inside(box, Palette.White.WithAlpha(0.63f), 5);
     });
 
     /// <summary>One colour with round corners.</summary>

@@ -43,6 +43,22 @@ public static partial class Build
     public static LayoutGroup Column(SceneObject parent, float gap = 16, Alignment alignment = Alignment.UpperCenter) =>
         Line(parent, "Column", Direction.Vertical, gap, alignment);
 
+    /// <summary>A column as high as it needs to be, which scrolls over the room of its parent.</summary>
+    public static SceneObject ScrollingColumn(SceneObject parent, Padding padding, float gap)
+    {
+        var view = Add<ScrollView>(parent, "List").Fill();
+        view.Viewport = view.Transform;
+        view.Object.Add<Mask>();
+        // Takes the finger between the things on it.
+        view.Object.Add<Image>().Color = Color.Clear;
+        var column = Column(view.Object, gap);
+        (column.Padding, column.SharesRoom) = (padding, Axes.Horizontal);
+        column.Object.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
+        view.Content = column.Transform;
+        (view.Content.AnchorMin, view.Content.AnchorMax, view.Content.Pivot, view.Content.SizeDelta) = (new(0, 1), new(1, 1), new(0.5f, 1), new(0, 100));
+        return column.Object;
+    }
+
     public static Sprite? Art(string name) => Sprite.Load($"art/{name}.svg");
 
     static LayoutGroup Line(SceneObject parent, string name, Direction direction, float gap, Alignment alignment) => Add<LayoutGroup>(parent, name, group =>
