@@ -21,6 +21,49 @@ static class Profile
 
     public static void AllTransactions(SceneObject page) => SeeMore(page, 1);
 
+    public static void Avatars(SceneObject page)
+    {
+        Edit(page);
+        Tween.After(1, () => TestInput.Tap(Items[6]));
+    }
+
+    public static void Borders(SceneObject page)
+    {
+        Edit(page);
+        Tween.After(0.8f, () => TestInput.Tap(EditorTabs.All[1].Button));
+        Tween.After(1.2f, () => TestInput.Tap(Items[2]));
+    }
+
+    public static void Refused(SceneObject page)
+    {
+        Edit(page, app => app.BackEnd.Refuses("PATCH /api/profile/update", ApplicationErrorType.NicknameConflict));
+        Tween.After(1, () => TestInput.Tap(Scene.FindFirst<EditProfilePanel>()!.Object.AllInChildren<Button>().First(button => button.Object.InChildren<Label>()?.Text == "SAVE")));
+    }
+
+    public static void NoItems(SceneObject page) => Edit(page, app => app.BackEnd.Answers("GET /api/player/items?group=avatar", new { items = Array.Empty<object>() }));
+
+    public static void Nickname(SceneObject page)
+    {
+        Edit(page);
+        Tween.After(0.8f, () => TestInput.Tap(Scene.FindFirst<EditProfileHeader>()!.EditNicknameButton));
+    }
+
+    public static void WrongNickname(SceneObject page)
+    {
+        Nickname(page);
+        Tween.After(1.8f, () => TestInput.Type("..Fox"));
+    }
+
+    static Tabs EditorTabs => Scene.FindFirst<EditProfilePanel>()!.Object.InChildren<Tabs>()!;
+
+    static IReadOnlyList<CustomizationItem> Items => Scene.FindFirst<CustomizationPopulator>()!.Object.AllInChildren<CustomizationItem>();
+
+    static void Edit(SceneObject page, Action<SampleApp>? change = null)
+    {
+        Open(page, change);
+        Tween.After(0.1f, () => Mediator.Raise(new OpenEditProfile()));
+    }
+
     static Tabs Tabs => Scene.FindFirst<HistorySelectorView>()!.Object.InChildren<Tabs>()!;
 
     static void SeeMore(SceneObject page, int tab)

@@ -46,4 +46,21 @@ sealed partial class SampleBackEnd
 
         static long Day(int ago) => new DateTimeOffset(2026, 12, 21, 12, 0, 0, default).AddDays(-ago).ToUnixTimeMilliseconds();
     }
+
+    /// <summary>The last two of each kind are still locked.</summary>
+    public void Wardrobe()
+    {
+        Offer("avatar", "ball", "cat", "bunny", "frog", "fox", "robot", "owl", "ninja");
+        Offer("border", "default", "leaf", "ice", "candy", "gold", "royal");
+
+        void Offer(string group, params string[] names) => Answers($"GET /api/player/items?group={group}", new
+        {
+            items = names.Select((name, i) => new
+            {
+                state = i < names.Length - 2 ? "unlocked" : "locked",
+                item = new { code = $"{group}-{name}", group, iconPath = $"{group}-{name}" },
+            }),
+            total = names.Length,
+        });
+    }
 }

@@ -37,13 +37,14 @@ sealed partial class SampleBackEnd
             Item("FREEZE", "Freeze", "Covers the other screens with ice", "freeze", 2),
             Item("INK_SPLASH", "Ink splash", "Covers the other screens with ink", "ink", 1));
         History();
+        Wardrobe();
     }
 
     /// <summary>What was asked, as "GET /api/profile", and the body that came with it.</summary>
     public List<(string Call, string Body)> Sent { get; } = [];
 
     /// <summary>What a call brings from now on.</summary>
-    /// <param name="call">As "GET /api/profile".</param>
+    /// <param name="call">As "GET /api/profile"; with a piece of the query it goes before the same without one.</param>
     public void Answers(string call, object data) => answers[call] = _ => Answer(HttpStatusCode.OK, new { data });
 
     /// <summary>The back end says no, for a reason of its own.</summary>
@@ -98,10 +99,12 @@ sealed partial class SampleBackEnd
     {
         var call = $"{request.Method} {request.RequestUri!.AbsolutePath}";
         Sent.Add((call, request.Content is null ? "" : await request.Content.ReadAsStringAsync(token)));
-        var (status, body) = answers.TryGetValue(call, out var answer) ? await answer(token) : (HttpStatusCode.OK, "{}");
+        var (status, body) = answers.TryGetValue(answers.Keys.FirstOrDefault(IsPart) ?? call, out var answer) ? await answer(token) : (HttpStatusCode.OK, "{}");
         var response = new HttpResponseMessage(status) { Content = new StringContent(body as string ?? Json.Write(body)) };
         response.Headers.Date = DateTimeOffset.UtcNow;
         return response;
+
+        bool IsPart(string known) => known.StartsWith(call + "?", StringComparison.Ordinal) && request.RequestUri.Query.Contains(known[(call.Length + 1)..], StringComparison.Ordinal);
     }
 
     static Task<(HttpStatusCode Status, object? Body)> Answer(HttpStatusCode status, object? body) => Task.FromResult((status, body));

@@ -11,5 +11,8 @@ public static class ProfileInstaller
         var wholeHistory = HistorySeeMoreView.Create();
         scene.Add(ProfilePanel.Create(wholeHistory).Object);
         scene.Add(wholeHistory.Object);
+        var nickname = EditUsernamePanel.Create();
+        scene.Add(EditProfilePanel.Create(nickname).Object);
+        scene.Add(nickname.Object);
     }
 }

@@ -22,13 +22,13 @@ public class CatalogueTests
     {
         var page = JsonConvert.DeserializeObject<PageResponseDto<MatchHistoryDto>>("""
             {"total": 40, "items": [
-              {"displayName": "Classic", "position": 2, "currencyType": "Gems", "playerLeftAt": null, "rewards": [{"code": "shells", "quantity": 3}, null]},
+              {"displayName": "Classic", "position": 2, "currencyType": "Gems", "playerLeftAt": null, "rewards": [{"code": "shells", "quantity": 3}, null, {"code": "bonus_cash", "quantity": 50}]},
               {"currencyType": "shells", "playerLeftAt": 5}, null]}
             """);
         var history = new MatchHistoryModel(page);
         Assert.Equal([("Classic", 2, "GEMS", 0L), ("No Title", 0, "CASH", 5L), ("No Title", 1, "CASH", 0L)],
             history.Matches.Select(match => (match.GameTitle, match.FinishPosition, match.CurrencyCode, match.PlayerLeftAt)));
-        Assert.Equal(["CASH 3", "CASH 0"], history.Matches[0].Rewards.Select(reward => $"{reward.RewardCode} {reward.RewardAmount}"));
+        Assert.Equal(["BONUS_CASH 50"], history.Matches[0].Rewards.Select(reward => $"{reward.RewardCode} {reward.RewardAmount}"));
         Assert.Equal(40, history.TotalCount);
     }
 

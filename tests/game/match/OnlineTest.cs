@@ -10,7 +10,7 @@ using Practice.Tests;
 
 namespace Game.Tests.Match;
 
-/// <summary>The real client of a guest who has just signed in, and the real practice back end. Time passes faster for both.</summary>
+/// <summary>The real client of a player who has just signed in, a new guest unless the test says otherwise, and the real practice back end. Time passes faster for both.</summary>
 public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
 {
     const double Speed = 10, LongestFrame = 0.1;
@@ -19,10 +19,10 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
     readonly string addressBefore = AppDeclinationManager.AppDeclination.ActiveUrl;
     readonly TestApp app;
 
-    protected OnlineTest()
+    protected OnlineTest(string provider = "guest", string? account = null)
     {
         Server = Outside(() => TestServer.StartAsync(Speed));
-        app = Outside(() => TestApp.SignedInAsync(Server));
+        app = Outside(() => TestApp.SignedInAsync(Server, provider, account));
         PlayerId = Outside(() => app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
         TokenStorage.Reset();
         TokenStorage.SaveAccessToken(app.AccessToken);

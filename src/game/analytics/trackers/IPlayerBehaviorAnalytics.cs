@@ -12,4 +12,10 @@ public interface IPlayerBehaviorAnalytics
 
     /// <summary>The player has asked for it.</summary>
     void Track_Logout();
+
+    void Track_ProfileNameChange();
+
+    void Track_ProfileCosmeticChange();
+
+    void Track_ProfileGoToShop();
 }

@@ -28,4 +28,10 @@ public sealed class PlayerBehaviorAnalytics(IPlayerManager playerManager, IAnaly
     public void Track_SessionStart() => Track(() => Handler.SessionStartAsync(SessionId, Platform, PlayerId));
 
     public void Track_Logout() => Track(() => Handler.LogoutAsync(PlayerId, SessionId));
+
+    public void Track_ProfileNameChange() => Track(() => Handler.ProfileNameChangeAsync(PlayerId));
+
+    public void Track_ProfileCosmeticChange() => Track(() => Handler.ProfileCosmeticChangeAsync(PlayerId, Player.Profile?.Avatar?.Code, Player.Profile?.Border?.Code));
+
+    public void Track_ProfileGoToShop() => Track(() => Handler.ProfileGoToShopAsync(PlayerId, SessionId));
 }

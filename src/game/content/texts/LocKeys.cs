@@ -338,6 +338,7 @@ public static class LocKeys
         public const string LogInToWithdraw = "profile_log_in_to_withdraw";
         public const string MinWithdrawAmount = "profile_min_withdraw_amount";
         public const string NoData = "profile_no_data";
+        public const string NoItems = "profile_no_items";
         public const string NoTransactions = "profile_no_transactions";
         public const string NotVerified = "profile_not_verified";
         public const string Pending = "profile_pending";
@@ -347,6 +348,7 @@ public static class LocKeys
         public const string ShowMore = "profile_show_more";
         public const string ToShop = "profile_to_shop";
         public const string Transactions = "profile_transactions";
+        public const string UpdateFailed = "profile_update_failed";
         public const string VerificationInReview = "profile_verification_in_review";
         public const string Verified = "profile_verified";
         public const string VerifyWithdraw = "profile_verify_withdraw";

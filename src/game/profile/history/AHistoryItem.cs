@@ -5,15 +5,16 @@ public abstract class AHistoryItem : Component
 {
     public const float Width = 996, Height = 164;
 
-    (object Record, object Language) shown;
+    object? language;
+
+    public object? Record { get; private set; }
 
     /// <summary>A row that shows the record already, in the player's language, stays as it is.</summary>
     public void Show(object record)
     {
-        var wanted = (record, LocalizationService.Culture);
-        if (wanted.Equals(shown))
+        if (record.Equals(Record) && language == LocalizationService.Culture)
             return;
-        shown = wanted;
+        (Record, language) = (record, LocalizationService.Culture);
         Setup(record);
     }
 

@@ -47,7 +47,6 @@ public static class HomeInstaller
     {
         public void Start()
         {
-            Tell<OpenEditProfile>(LocKeys.Journey.MoreFeaturesSoon, ended);
             Tell<OpenInventory>(LocKeys.Journey.MoreFeaturesSoon, ended);
         }
     }

@@ -62,6 +62,21 @@ public static partial class Boxes
         canvas.Inside(box, Color.Hex(isWrong ? 0xE8A0AAu : 0xB9A9E8), 6);
     });
 
+    /// <summary>Where a name stands that is changed elsewhere.</summary>
+    public static Sprite NamePlate(bool isWrong) => Paint($"name {isWrong}", 40, new Padding(13), (canvas, box) =>
+    {
+        if (isWrong)
+        {
+            canvas.Behind(box, Palette.Ink, 0, 13);
+            canvas.Behind(box, Palette.Red, 0, 7);
+        }
+
+        canvas.Fill(box, isWrong ? Color.Hex(0x251255) : Palette.Ink.WithAlpha(0.6f));
+        canvas.Inside(box, Palette.Shade.WithAlpha(0.5f), 7);
+        if (!isWrong)
+            canvas.Inside(box, Color.Hex(0x8E6BFF, 0.44f), 0, 4);
+    });
+
     /// <summary>Carries the reason below a field that was refused.</summary>
     public static Sprite Notice() => Paint("notice", 26, new Padding(6), (canvas, box) =>
     {

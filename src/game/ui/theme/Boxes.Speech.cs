@@ -7,14 +7,16 @@ public static partial class Boxes
     /// <summary>How far the arrow of a tooltip stands out of its paper.</summary>
     public const float ArrowHeight = 28;
 
-    /// <summary>The paper of a tooltip, with an arrow in the middle of its upper edge.</summary>
-    public static Sprite SpeechBubble() => Sprite.Draw("speech bubble", (canvas, size) =>
+    /// <summary>The paper of a tooltip, with an arrow on its upper edge.</summary>
+    /// <param name="place">Of the arrow: 0 is at the left, 1 at the right.</param>
+    public static Sprite SpeechBubble(float place = 0.5f) => Sprite.Draw($"speech bubble {place}", (canvas, size) =>
     {
+        var tip = size.X * place;
         using var box = Pen.Box(size.X, size.Y, 36);
         using var shape = new SKPathBuilder();
-        shape.MoveTo(size.X / 2 - 34, 4);
-        shape.LineTo(size.X / 2, -ArrowHeight);
-        shape.LineTo(size.X / 2 + 34, 4);
+        shape.MoveTo(tip - 34, 4);
+        shape.LineTo(tip, -ArrowHeight);
+        shape.LineTo(tip + 34, 4);
         shape.Close();
         using var arrow = shape.Detach();
         using var line = new SKPaint { IsAntialias = true, ColorF = Palette.Ink, Style = SKPaintStyle.Stroke, StrokeWidth = Line * 2, StrokeJoin = SKStrokeJoin.Round };

@@ -160,6 +160,22 @@ public static partial class Boxes
     {
         canvas.Behind(box, Palette.Ink, 0, Line);
         canvas.Behind(box, Palette.Ink, 10, Line);
+        TileFace(canvas, box, state);
+    });
+
+    /// <summary>The tile that was chosen among others: a golden rim and its light.</summary>
+    public static Sprite ChosenTile() => Paint("chosen tile", 40, new Padding(80), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Gold.WithAlpha(0.44f), 0, 18, 60);
+        canvas.Behind(box, Palette.Ink, 0, 21);
+        canvas.Behind(box, Palette.Ink, 10, 21);
+        canvas.Behind(box, Palette.Gold, 0, 15);
+        canvas.Behind(box, Palette.Ink, 0, 5);
+        TileFace(canvas, box, RewardState.Waiting);
+    });
+
+    static void TileFace(SKCanvas canvas, SKRoundRect box, RewardState state)
+    {
         var (inner, middle, at, outer) = state switch
         {
             RewardState.Ready => (0xFFFBD0u, 0xFFC928u, 0.58f, 0xFF9D0Au),
@@ -169,7 +185,7 @@ public static partial class Boxes
         canvas.Glow(box, 0.5f, 0.42f, new(Color.Hex(inner), 0), new(Color.Hex(middle), at), new(Color.Hex(outer), 1));
         canvas.Inside(box, Palette.White.WithAlpha(0.19f), 0, 4);
         canvas.Inside(box, Palette.White.WithAlpha(0.5f), 5);
-    });
+    }
 
     static Sprite Paint(string key, float corner, Padding reach, Action<SKCanvas, SKRoundRect> paint) => Sprite.Draw($"{key} {corner}", (canvas, size) =>
     {
