@@ -166,7 +166,9 @@ public class MoneyTests
     {
         await using var server = await TestServer.StartAsync();
         var app = await TestApp.SignedInAsync(server);
-        var level = (await app.CallAsync("GET", "/api/level/trophy-road?page=1&limit=100")).GetProperty("items")[0];
+        var road = (await app.CallAsync("GET", "/api/level/trophy-road")).GetProperty("items");
+        Assert.Equal(30, road.GetArrayLength());
+        var level = road[0];
         Assert.Equal("active", level.GetProperty("rewardStatus").GetString());
         var claims = new (string Path, object Body, int Later)[]
         {

@@ -38,6 +38,7 @@ sealed partial class SampleBackEnd
             Item("INK_SPLASH", "Ink splash", "Covers the other screens with ink", "ink", 1));
         History();
         Wardrobe();
+        Road(12, 11);
     }
 
     /// <summary>What was asked, as "GET /api/profile", and the body that came with it.</summary>
@@ -79,12 +80,26 @@ sealed partial class SampleBackEnd
         currentXp = xp,
         xpToNextLevel = xpToNext,
         currentLevelMedal = $"medal-{(level + 2) / 3}",
-        nextLevelMedal = xpToNext == 0 ? null : $"medal-{(level + 3) / 3}",
+        nextLevelMedal = $"medal-{Math.Min(10, (level + 3) / 3)}",
     });
 
     /// <summary>In hundredths.</summary>
     public void Balance(int cash, int bonusCash, int gems) =>
         Answers("GET /api/profile/balances", new { cash, bonus_cash = bonusCash, total_cash = cash + bonusCash, gems });
+
+    /// <summary>A trophy road of 30 levels; what is reached and not claimed yet waits for the player.</summary>
+    public void Road(int reached, int claimed) => Answers("GET /api/level/trophy-road", new
+    {
+        items = Enumerable.Range(1, 30).Select(level => new
+        {
+            absoluteXp = 50 * level * (level - 1),
+            level,
+            rewardStatus = level <= claimed ? "claimed" : level <= reached ? "active" : "notAvailable",
+            playerCompletedLevelId = level <= reached ? $"level-{level}" : null,
+            rewards = RewardsOf(level).Select(reward => new { code = reward.Code, group = reward.Group, quantity = reward.Quantity }),
+        }),
+        total = 30,
+    });
 
     /// <param name="count">For each currency.</param>
     public void Games(int count) => Answers("GET /api/games", new { games = Games("CASH", cash, count).Concat(Games("GEMS", gems, count)) });
@@ -108,6 +123,17 @@ sealed partial class SampleBackEnd
     }
 
     static Task<(HttpStatusCode Status, object? Body)> Answer(HttpStatusCode status, object? body) => Task.FromResult((status, body));
+
+    static (string Code, string Group, int Quantity)[] RewardsOf(int level) => (level % 10, level % 3) switch
+    {
+        (5, _) => [("avatar-robot", "avatar", 1)],
+        (0, _) => [(level == 30 ? "border-royal" : "border-candy", "border", 1)],
+        (8, _) => [],
+        (3, _) => [("TIME_OFF", "booster", 1), ("GEMS", "softCurrency", 5000)],
+        (_, 0) => [("GEMS", "softCurrency", 5000)],
+        (_, 1) => [("FREEZE", "booster", 1)],
+        _ => [("BONUS_CASH", "hardCurrency", 100)],
+    };
 
     static IEnumerable<object> Games(string currency, (string Name, string Hero, int Prize, int Cost, int Grabs, int Seconds, int Xp)[] samples, int count) =>
         Enumerable.Range(0, count).Select(i => (i, game: samples[i % samples.Length])).Select(one => new

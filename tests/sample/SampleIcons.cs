@@ -26,10 +26,13 @@ sealed class SampleIcons : IRewardIconsService
         return GetIconForReward(code, null);
     }
 
-    public Sprite? GetIconForCode(string? code, string? popupBusinessName, FallbackCategory category) => GetIconForReward(code ?? "", null);
+    public Sprite? GetIconForCode(string? code, string? popupBusinessName, FallbackCategory category) => Build.Art(code ?? "") ?? GetIconForReward(code ?? "", null);
 
-    public Task<Sprite?> GetIconForCodeAsync(string? code, string? popupBusinessName, FallbackCategory category, CancellationToken token) =>
-        GetIconForRewardAsync(code ?? "", null, token);
+    public async Task<Sprite?> GetIconForCodeAsync(string? code, string? popupBusinessName, FallbackCategory category, CancellationToken token)
+    {
+        await Loaded.WaitAsync(token);
+        return GetIconForCode(code, popupBusinessName, category);
+    }
 
     public Sprite? GetSprite(string? iconPath, FallbackCategory category) => iconPath is null ? null : Build.Art(iconPath);
 

@@ -10,7 +10,7 @@ public static class LevelEndpoints
 
     public static void MapLevels(this RouteGroupBuilder game)
     {
-        game.MapGet("/api/level/trophy-road", ([AsParameters] PageQuery page, Player player, TrophyRoad road) => page.Of(road.Of(player)));
+        game.MapGet("/api/level/trophy-road", (Player player, TrophyRoad road) => new PageQuery(1, Level.Top).Of(road.Of(player)));
 
         game.MapPost("/api/level/trophy-road/claim", (ClaimRequest claim, Player player, TrophyRoad road) =>
         {

@@ -4,4 +4,8 @@ namespace Game.Analytics;
 public interface ITrophyRoadAnalytics
 {
     void Track_JourneyOpen();
+
+    void Track_TrophyRoadOpen();
+
+    void Track_TrophyRoadClaim(int level, string? reward);
 }

@@ -27,6 +27,8 @@ public sealed class PlayerCall
             Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
         }
 
+        // Whoever asked has gone, and what became of it is nobody's business any more.
+        token.ThrowIfCancellationRequested();
         if (!answer.Success && !answer.HandledError && !(explain?.Invoke(answer) ?? false))
             Mediator.Raise(new ShowInfoExternal(answer.ErrorMessage ?? LocalizationService.Get(LocKeys.Shared.GenericError)));
         return answer;

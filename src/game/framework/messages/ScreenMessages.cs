@@ -12,8 +12,4 @@ public readonly record struct OpenLanguageSelection(PushMode PushMode) : IScreen
 
 public readonly record struct OpenSupportPanel(PushMode PushMode) : IScreenSort;
 
-public readonly record struct OpenTrophyRoad(PushMode PushMode) : IScreenSort;
-
-public readonly record struct OpenMissions(PushMode PushMode) : IScreenSort;
-
 public readonly record struct OpenReplayPanel(IReadOnlyList<string> ReplaysUrls, PushMode PushMode) : IScreenSort;

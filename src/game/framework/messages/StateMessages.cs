@@ -18,10 +18,6 @@ public readonly record struct InventoryChanged(string InventoryItem, int Amount)
 
 public readonly record struct PriceFormatChanged : ISystemEvent;
 
-public readonly record struct TrophyRoadClaimableChanged(bool HasClaimableReward) : ISystemEvent;
-
-public readonly record struct TrophyRoadTierClaimed(bool HasClaimableRewardLeft) : ISystemEvent;
-
 public readonly record struct ForceGamesRefresh : ISystemEvent;
 
 public readonly record struct PlayerMatchStarted : ISystemEvent;

@@ -10,7 +10,7 @@ public sealed partial class RewardObject
         RewardVariant.ClaimableOfferPanelSmall => Tile(180),
         RewardVariant.Reward => Chip(66),
         RewardVariant.ExpSmall or RewardVariant.MatchHistory => Chip(68),
-        RewardVariant.TrophyRoad => Plain(196),
+        RewardVariant.TrophyRoad => Plain(),
         _ => throw new ArgumentOutOfRangeException(nameof(variant), variant, null),
     };
 
@@ -26,10 +26,11 @@ public sealed partial class RewardObject
         return Make(chip, chip.Picture!, chip.Text);
     }
 
-    static RewardObject Plain(float size)
+    // The amount stands over the picture's foot.
+    static RewardObject Plain()
     {
-        var picture = Build.Picture(new SceneObject("Maker"), "default", size);
-        return Make(picture, picture, Build.Text(picture.Object, "", TextStyles.Black(size / 4).Outlined()).At(0, 0, size, size / 4, Alignment.LowerCenter));
+        var picture = Build.Picture(new SceneObject("Maker"), "default", 188);
+        return Make(picture, picture, Build.Text(picture.Object, "", TextStyles.Black(60).Outlined()).At(0, -28, 200, 60, Alignment.LowerCenter));
     }
 
     static RewardObject Make(Component place, Image picture, Label amount)

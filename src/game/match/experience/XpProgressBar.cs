@@ -6,11 +6,31 @@ public sealed partial class XpProgressBar : Component
     const string TierProgressFormat = "{0}XP / {1}XP";
     const float LongestSeconds = 2;
 
+    PlayerLevelModel? shownLevel;
+
     /// <summary>A badge that is missing leaves the one that is shown.</summary>
     public void SetTierBadges(Sprite? currentBadge, Sprite? nextBadge)
     {
         currentTierBadge.Sprite = currentBadge ?? currentTierBadge.Sprite;
         nextTierBadge.Sprite = nextBadge ?? nextTierBadge.Sprite;
+    }
+
+    /// <summary>Where a player stands, with his medals as soon as they are there.</summary>
+    public void Show(PlayerLevelModel level, IIconsService icons)
+    {
+        SetXp((level.CurrentLevel, level.CurrentLevel + 1), level.CurrentXp, level.XpToNextLevel);
+        ShowTierBadges(level, icons).Forget();
+    }
+
+    public async Task ShowTierBadges(PlayerLevelModel? level, IIconsService icons)
+    {
+        shownLevel = level;
+        var badges = await Task.WhenAll(Load(level?.CurrentLevelMedal), Load(level?.NextLevelMedal ?? level?.CurrentLevelMedal));
+        // Meanwhile the player may have risen.
+        if (IsAlive && level == shownLevel)
+            SetTierBadges(badges[0], badges[1]);
+
+        Task<Sprite?> Load(string? medal) => icons.GetSpriteAsync(medal, Object.Destroyed, FallbackCategory.Medal);
     }
 
     /// <param name="maxXp">What the level needs; 0 at the top.</param>

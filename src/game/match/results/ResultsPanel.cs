@@ -91,17 +91,7 @@ public sealed partial class ResultsPanel : ScreenView
     void ShowLevel(int level, int xp, int xpToNext)
     {
         view.Experience.SetXp((level, level + 1), xp, xpToNext);
-        ShowTierBadges().Forget();
-    }
-
-    async Task ShowTierBadges()
-    {
-        var level = playerManager.ModelReadonly.LevelModel;
-        var badges = await Task.WhenAll(Load(level?.CurrentLevelMedal), Load(level?.NextLevelMedal ?? level?.CurrentLevelMedal));
-        if (IsAlive && level == playerManager.ModelReadonly.LevelModel)
-            view.Experience.SetTierBadges(badges[0], badges[1]);
-
-        Task<Sprite?> Load(string? medal) => iconsService.GetSpriteAsync(medal, Object.Destroyed, FallbackCategory.Medal);
+        view.Experience.ShowTierBadges(playerManager.ModelReadonly.LevelModel, iconsService).Forget();
     }
 
     void Leave()

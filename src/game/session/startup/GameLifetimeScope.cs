@@ -24,6 +24,7 @@ public sealed class GameLifetimeScope : SceneScope
         scene.Add(connectionIssue.Object);
         builder.Ready(connectionIssue);
         builder.Single<NoGeoCheck>();
+        JourneyInstaller.Install(builder);
         HostedServicesInstaller.Install(builder);
         TimeServiceInstaller.Install(builder);
         AttributionInstaller.Install(builder);

@@ -3,11 +3,12 @@ namespace Game.Ui;
 /// <summary>The look that tooltips share: paper with an arrow on its upper edge, as large as its lines.</summary>
 internal static class BubblePaper
 {
-    public static T Add<T>(SceneObject parent)
+    /// <param name="arrow">Its place, from the left (0) to the right (1); there the bubble is placed.</param>
+    public static T Add<T>(SceneObject parent, float arrow = 0.5f)
         where T : BubbleBoxItem, new()
     {
-        var bubble = Build.Box(parent, Boxes.SpeechBubble(), typeof(T).Name).Object.Add<T>();
-        bubble.Transform.Pivot = new(0.5f, 1);
+        var bubble = Build.Box(parent, Boxes.SpeechBubble(arrow), typeof(T).Name).Object.Add<T>();
+        bubble.Transform.Pivot = new(arrow, 1);
         bubble.Object.Add<LayoutGroup>(lines =>
             (lines.Direction, lines.Padding, lines.Spacing, lines.SizesChildren) = (Direction.Vertical, new(36, 28, 44, 28), new(12), Axes.Both));
         bubble.Object.Add<ContentFitter>();

@@ -11,4 +11,14 @@ public sealed partial class SpeechBubble
         bubble.myText = BubblePaper.AddAmount(bubble, art);
         return bubble;
     }
+
+    /// <summary>For sentences, which need several lines.</summary>
+    public static SpeechBubble Create(SceneObject parent, float arrow, float width)
+    {
+        var bubble = BubblePaper.Add<SpeechBubble>(parent, arrow);
+        bubble.myText = BubblePaper.AddAmount(bubble, null);
+        (bubble.myText.Wraps, bubble.myText.Style, bubble.myText.Align) = (true, TextStyles.DialogReading, TextAlign.Left);
+        bubble.myText.Object.Add<LayoutElement>().PreferredSize = new(width, -1);
+        return bubble;
+    }
 }

@@ -18,10 +18,10 @@ public static class HomeInstaller
         builder.Single<NetworkStatusController>();
         builder.Single<GamesCreatorController>();
         scene.Add(PointsInfoPanel.Create().Object);
+        JourneyInstaller.InstallScreens(builder, scene);
 
         // Each gives way to the real one when its feature is built.
         builder.Single<NoTutorials>();
-        builder.Single<NoTrophyRoad>();
         builder.Single<ScreensToCome>();
         builder.Single<SilentTrophyRoadAnalytics>();
     }
@@ -33,13 +33,6 @@ public static class HomeInstaller
         public Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token) => Task.CompletedTask;
 
         public Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token) => Task.FromResult(false);
-    }
-
-    sealed class NoTrophyRoad : ITrophyRoadClaimStatus
-    {
-        public bool HasClaimableReward => false;
-
-        public Task Refresh() => Task.CompletedTask;
     }
 
     /// <summary>No button is dead.</summary>
@@ -57,6 +50,14 @@ public static class HomeInstaller
     sealed class SilentTrophyRoadAnalytics : ITrophyRoadAnalytics
     {
         public void Track_JourneyOpen()
+        {
+        }
+
+        public void Track_TrophyRoadOpen()
+        {
+        }
+
+        public void Track_TrophyRoadClaim(int level, string? reward)
         {
         }
     }

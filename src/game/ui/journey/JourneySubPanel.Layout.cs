@@ -2,17 +2,13 @@ namespace Game.MainMenu;
 
 public sealed partial class JourneySubPanel
 {
-    IReadOnlyList<JourneyProperties> journeys = [];
-    RectTransform content = null!;
-
-    /// <param name="journeys">From top to foot.</param>
-    public static JourneySubPanel Create(params IReadOnlyList<JourneyProperties> journeys)
+    public static JourneySubPanel Create()
     {
         var panel = New<JourneySubPanel>(PopupKind.Cover);
-        panel.journeys = journeys;
-        panel.content = Build.Column(panel.PanelCanvasGroup.Object, 36).Fill(36, 56, 36).Transform;
-        if (journeys.Count == 0)
-            Build.Empty(panel.PanelCanvasGroup.Object, "").Says(LocKeys.Journey.MoreFeaturesSoon);
+        var journeys = Build.Group(panel.PanelCanvasGroup.Object, "Journeys");
+        (journeys.SizeDelta, journeys.AnchoredPosition) = (new(1008, 1558), default);
+        TrophyRoadJourneyButton.Create(journeys.Object).At(0, 0, 1008, 920);
+        MissionsJourneyButton.Create(journeys.Object).At(0, 998, 1008, 560);
         return panel;
     }
 }
