@@ -109,6 +109,23 @@ public class MatchTests
     }
 
     [Fact]
+    public async Task Nobody_pays_who_is_not_there()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await using var absent = await TestPlayer.StartAsync(server);
+        await using var other = await TestPlayer.StartAsync(server);
+        await absent.EnterAsync();
+        await other.EnterAsync();
+        await absent.DisconnectAsync();
+        // His seat is taken by somebody else.
+        Assert.Equal(3, (await other.HearAsync("queue:ready")).GetProperty("players").GetArrayLength());
+        Assert.Equal((50000, 49500), (await absent.App.BalanceAsync("gems"), await other.App.BalanceAsync("gems")));
+        await absent.ConnectAsync();
+        await absent.HearAsync("match:state");
+        Assert.Equal("IDLE", (await absent.HearAsync("match:state")).GetProperty("status").GetString());
+    }
+
+    [Fact]
     public async Task A_drop_that_its_player_has_left_costs_the_next_one_nothing()
     {
         await using var server = await TestServer.StartAsync(Speed);

@@ -10,5 +10,6 @@ public static class MatchInstaller
         builder.Single<SessionRejoinService>();
         builder.Single<MatchmakingService>();
         builder.Single<LobbyController>();
+        builder.Single<LostMatchNotice>();
     }
 }

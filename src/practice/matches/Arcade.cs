@@ -128,6 +128,14 @@ public sealed class Arcade(
             place.Match.Abort(place.Seat, name, value);
     });
 
+    /// <summary>No match goes on, and no entry holds a place any more.</summary>
+    public void CallOffAll(string reason) => loop.Post(() =>
+    {
+        entries.Clear();
+        foreach (var match in places.Values.Select(place => place.Match).Distinct().ToList())
+            match.CallOff(reason);
+    });
+
     public Task<object[]> MatchesAsync() => loop.Run<object[]>(() =>
         [.. places.Values.GroupBy(place => place.Match).Select(match => match.Key.Snapshot(match.First().Seat))]);
 

@@ -13,6 +13,7 @@ public sealed partial class Match(
     const int MostSeats = 3;
     static readonly TimeSpan Settling = TimeSpan.FromSeconds(1);
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan LongestAbsence = TimeSpan.FromSeconds(10);
     static readonly TimeSpan LongestDrop = TimeSpan.FromSeconds(20);
     static readonly TimeSpan Farewell = TimeSpan.FromSeconds(5);
 
@@ -34,13 +35,20 @@ public sealed partial class Match(
     public event Action<string>? Dismissed;
 
     IEnumerable<PlayerSeat> Players => seats.OfType<PlayerSeat>().Where(seat => !seat.HasLeft);
+    bool AllAreThere => Players.All(seat => lines.IsThere(seat.Id));
     int Places => switches.Current.Opponents == 0 ? 2 : Math.Min(MostSeats, 1 + switches.Current.Opponents);
 
     public async Task RunAsync()
     {
         try
         {
-            await GatherAsync();
+            do
+            {
+                await GatherAsync();
+                await MissAbsentAsync();
+            }
+            while (Players.Any() && (seats.Count < Places || !AllAreThere));
+
             if (!Players.Any())
                 return;
             stage = Stage.Preparing;
@@ -54,8 +62,7 @@ public sealed partial class Match(
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
-            foreach (var seat in Players.ToList())
-                Dismiss(seat, "The match had to be stopped.");
+            CallOff("The match had to be stopped.");
             throw;
         }
         finally
@@ -88,6 +95,19 @@ public sealed partial class Match(
                 TellQueue("queue:update");
             }
         }
+    }
+
+    /// <summary>Nobody pays who cannot play: whoever has lost his connection gets a while to come back, then his seat is free.</summary>
+    async Task MissAbsentAsync()
+    {
+        if (AllAreThere)
+            return;
+        await UntilAsync(() => AllAreThere, LongestAbsence);
+        foreach (var seat in Players.Where(seat => !lines.IsThere(seat.Id)).ToList())
+            Dismiss(seat, "The connection was lost.");
+        TellQueue("queue:update");
+        // An app that comes back may have to say first that its player has left.
+        await PauseAsync(Settling.TotalSeconds);
     }
 
     /// <summary>The money goes first: the app reads its balance again as soon as it hears that the match is on.</summary>
@@ -250,6 +270,13 @@ public sealed partial class Match(
     {
         Dismissed?.Invoke(seat.Id);
         Abort(seat, "queue:aborted", new { reason });
+    }
+
+    /// <summary>Nobody can play on: all get their stakes back.</summary>
+    public void CallOff(string reason)
+    {
+        foreach (var seat in Players.ToList())
+            Dismiss(seat, reason);
     }
 
     void Release(PlayerSeat seat)

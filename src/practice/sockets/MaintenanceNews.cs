@@ -1,9 +1,10 @@
 using Practice.Control;
+using Practice.Matches;
 
 namespace Practice.Sockets;
 
-/// <summary>Tells everybody who is connected when maintenance begins and ends.</summary>
-public sealed class MaintenanceNews(SwitchBoard switches, Lines lines, TimeProvider clock) : IHostedService
+/// <summary>Tells everybody who is connected when maintenance begins and ends. Matches under way are called off and paid back.</summary>
+public sealed class MaintenanceNews(SwitchBoard switches, Lines lines, Arcade arcade, TimeProvider clock) : IHostedService
 {
     public Task StartAsync(CancellationToken ended)
     {
@@ -24,6 +25,8 @@ public sealed class MaintenanceNews(SwitchBoard switches, Lines lines, TimeProvi
         if (after.Maintenance is { } maintenance)
         {
             lines.SendToAll("maintenance:enabled", new { maintenance.Message, maintenance.ExpectedEndAt, ChangedAt = clock.GetUtcNow() });
+            if (before.Maintenance == null)
+                arcade.CallOffAll("The machines are being serviced.");
         }
         else
         {

@@ -275,6 +275,15 @@ public class MachineTests : AppTest
         Assert.True(IsOpen);
     }
 
+    [Fact]
+    public void Maintenance_has_a_screen_of_its_own_and_no_second_word()
+    {
+        Play();
+        App.Say("business:exception", new { errors = new[] { new { code = 2800, message = "Back soon" } } });
+        Run(1);
+        Assert.False(App.Container.Resolve<InfoPanelView>().IsOpen);
+    }
+
     [Theory]
     [InlineData("NO", null, true)]
     [InlineData("YES", "answered", false)]

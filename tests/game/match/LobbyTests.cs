@@ -146,12 +146,15 @@ public sealed class LobbyTests : OnlineTest
         Assert.True(SpinWait.SpinUntil(() => Matches() == "[]", 2000));
     }
 
-    [Fact]
-    public void Whoever_leaves_without_a_connection_does_not_come_back_with_it()
+    [Theory]
+    [InlineData(10, 2)]
+    // The last seat is taken long before he is back.
+    [InlineData(1, 8)]
+    public void Whoever_leaves_without_a_connection_does_not_come_back_with_it(int joinSeconds, int awaySeconds)
     {
-        Enter(joinSeconds: 10);
+        Enter(joinSeconds);
         Reach(Moment.Joined);
-        Do("cut-socket", seconds: 2);
+        Do("cut-socket", awaySeconds);
         Until(() => !IsConnected);
         TestInput.Tap(CloseButton);
         Pass(15);
@@ -214,12 +217,12 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Theory]
-    [InlineData("abort-queue", Moment.OpponentSeated, "QuestionPopup")]
-    [InlineData("abort-queue", Moment.MachineAssigned, "QuestionPopup")]
-    [InlineData("abort-queue", Moment.Arena, "QuestionPopup")]
-    [InlineData("machine-unavailable", Moment.Paid, "QuestionPopup")]
-    [InlineData("machine-unavailable", Moment.MachineAssigned, "QuestionPopup")]
-    public void A_match_that_cannot_be_gives_the_money_back_and_says_so_once(string end, Moment moment, string message)
+    [InlineData("abort-queue", Moment.OpponentSeated)]
+    [InlineData("abort-queue", Moment.MachineAssigned)]
+    [InlineData("abort-queue", Moment.Arena)]
+    [InlineData("machine-unavailable", Moment.Paid)]
+    [InlineData("machine-unavailable", Moment.MachineAssigned)]
+    public void A_match_that_cannot_be_gives_the_money_back_and_says_so_once(string end, Moment moment)
     {
         Enter();
         Reach(moment);
@@ -228,7 +231,8 @@ public sealed class LobbyTests : OnlineTest
         Until(() => !IsLobbyOpen);
         Pass(5);
         AssertOut();
-        Assert.Equal(["Matchmaking", message], opened);
+        Assert.Equal(["Matchmaking", "InfoPopup"], opened);
+        AssertTold(LocKeys.Match.EntryBack);
     }
 
     [Theory]
@@ -240,7 +244,7 @@ public sealed class LobbyTests : OnlineTest
         Reach(moment);
         Outside(() => Elsewhere.EnterAsync("gems-rush", 2000));
         Until(() => !IsLobbyOpen && opened.Contains("InfoPopup"), 5);
-        Assert.Contains(LocalizationService.Get(LocKeys.Match.PlaysElsewhere), Scene.FindFirst<InfoPanelView>()!.Object.AllInChildren<Label>().Select(label => label.Text));
+        AssertTold(LocKeys.Match.PlaysElsewhere);
         Assert.Equal(["Matchmaking", "InfoPopup"], opened);
         Pass(1);
     }
@@ -393,14 +397,19 @@ public sealed class LobbyTests : OnlineTest
         AssertOut();
     }
 
-    [Fact]
-    public void Maintenance_takes_no_match_from_those_who_have_paid()
+    [Theory]
+    [InlineData(Moment.MachineAssigned)]
+    [InlineData(Moment.Arena)]
+    public void Maintenance_pays_back_what_it_calls_off_and_its_own_screen_says_enough(Moment moment)
     {
         Enter();
-        Reach(Moment.Paid);
+        Reach(moment);
         Switch(new { maintenance = new { message = "Back soon", minutes = 5 } });
-        Until(() => startedMatch is not null);
-        Assert.Equal(["machine", "arena"], stage.Seen);
+        Until(() => !IsLobbyOpen);
+        Pass(5);
+        Switch(new { maintenance = (object?)null });
+        AssertOut();
+        Assert.Equal(["Matchmaking"], opened);
     }
 
     protected override void Configure(ContainerBuilder builder)
@@ -455,6 +464,9 @@ public sealed class LobbyTests : OnlineTest
         await other.DisposeAsync();
         return true;
     });
+
+    static void AssertTold(string text) =>
+        Assert.Contains(Scene.FindFirst<InfoPanelView>()!.Object.AllInChildren<Label>(), label => label.Text == LocalizationService.Get(text));
 
     void AssertOut()
     {

@@ -197,7 +197,7 @@ public sealed partial class MachineController
 
     void OnBusinessException(GatewayExceptionModel failure)
     {
-        if (!isListening || !isInCharge)
+        if (!isListening || !isInCharge || failure.Errors.Any(error => error.Code == (int)ApplicationErrorType.Maintenance))
             return;
         // Every round is followed by the next start, also after the last grab.
         if (failure.Errors.Count > 0 && failure.Errors[0].Code == NoGrabsRemaining && (isTimeUp || CurrentAvailableMoves <= 0))
@@ -211,7 +211,7 @@ public sealed partial class MachineController
         if (!isListening || !isInCharge)
             return;
         Debug.LogWarning("[Machine] match:machine:unavailable — prompting support, closing game.");
-        OfferSupportAsync().Forget();
+        lostMatch.TellAsync().Forget();
         Close?.Invoke(false);
     }
 
@@ -231,14 +231,6 @@ public sealed partial class MachineController
         UpdateInteractableUI(areInputsWanted);
         if (!isTimeUp)
             screen!.Controls.ShowBlocker(null);
-    }
-
-    async Task OfferSupportAsync()
-    {
-        if (await popupController.ShowQuestion(
-            LocalizationService.Get(LocKeys.Network.ConnectionTimedOut), LocalizationService.Get(LocKeys.Network.PleaseContactSupport),
-            LocalizationService.Get(LocKeys.Network.OpenSupport), LocalizationService.Get(LocKeys.Popup.Okay), highlightYes: false, yesIsLeft: false))
-            Mediator.Raise(new OpenSupportPanel(PushMode.InFront));
     }
 
     async Task ShowOutOfMovesAsync()

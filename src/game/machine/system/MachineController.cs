@@ -9,6 +9,7 @@ public sealed partial class MachineController(
     IBoostersManager boostersManager,
     IPlayerManager playerManager,
     IMatchmakingService matchmaking,
+    LostMatchNotice lostMatch,
     ISocketService sockets,
     IGameplayAnalytics analytics,
     IRewardIconsService rewardIcons,

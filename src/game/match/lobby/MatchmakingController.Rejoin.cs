@@ -63,16 +63,16 @@ public sealed partial class MatchmakingController
     void LoseMatch()
     {
         LeaveLobby();
-        popupController.ShowInfo(LocalizationService.Get(LocKeys.Network.ConnectionTimedOut), null, null).Forget();
+        lostMatch.TellAsync().Forget();
     }
 
     void Rejoin(ActiveMatchModel match)
     {
         var game = new GameModel { CurrencyCode = match.Reward!.CurrencyCode, RewardValue = match.Reward.CurrentValue };
-        StartSession(game);
+        StartSession(game, isPaid: true);
         join.RejoinLobby(game, match.Opponents);
         lobbyService.ApplyParticipants(match.Participants);
-        (session.MatchId, session.Charged) = (match.MatchId, true);
+        session.MatchId = match.MatchId;
         matchmaking.RejoinMatch().Forget();
         if (match.Stream is { } stream)
         {

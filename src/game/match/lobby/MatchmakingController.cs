@@ -13,6 +13,7 @@ public sealed partial class MatchmakingController(
     IEndpointResource endpoints,
     IPlayerManager playerManager,
     IMatchStage stage,
+    LostMatchNotice lostMatch,
     MatchmakingJoinInteractor join,
     MatchmakingSessionData session,
     CancellationToken ended) : IOnStart, IDisposable
@@ -40,6 +41,8 @@ public sealed partial class MatchmakingController(
         Mediator.Subscribe<RejoinActiveMatch>(OnRejoinActiveMatch, ended);
         Mediator.Subscribe<MatchStateReceived>(OnMatchStateReceived, ended);
         Mediator.Subscribe<UserLoggedOut>(OnLoggedOut, ended);
+        // What was paid back meanwhile could not be seen.
+        Mediator.Subscribe<CloseMaintenance>(_ => playerManager.RefreshBalanceModel().Forget(), ended);
     }
 
     /// <summary>A player who puts the app away gives up his place, unless it is paid.</summary>
@@ -66,7 +69,7 @@ public sealed partial class MatchmakingController(
             return;
         }
 
-        StartSession(message.Model);
+        StartSession(message.Model, isPaid: false);
         join.JoinLobby(message.Model, message.QueueId);
         session.Phase = LobbyPhase.WaitingForOpponents;
         view.UpdateTimerText(false, "");
@@ -76,7 +79,7 @@ public sealed partial class MatchmakingController(
         view.PlayOpenAudio();
     }
 
-    void StartSession(GameModel game)
+    void StartSession(GameModel game, bool isPaid)
     {
         // The machine of a match that is over may still be closing; one that nobody has played yet goes now.
         if (session.Phase == LobbyPhase.MachineAssigned)
@@ -84,7 +87,8 @@ public sealed partial class MatchmakingController(
         confirmReceived = hasEnded = hasReconnected = false;
         view.ShowGame(game);
         session.MatchId = null;
-        session.Charged = false;
+        session.Charged = isPaid;
+        lostMatch.BeginMatch(isPaid);
         matchmaking.StartSession();
         SubscribeMatchmakingEvents();
     }
@@ -230,7 +234,7 @@ public sealed partial class MatchmakingController(
         if (end.PlaysElsewhere)
             popupController.ShowInfo(LocalizationService.Get(LocKeys.Match.PlaysElsewhere), null, null).Forget();
         else
-            ShowQueueAbortedPopup().Forget();
+            lostMatch.TellAsync().Forget();
     }
 
     void OnMatchMachineUnavailable()
@@ -239,20 +243,7 @@ public sealed partial class MatchmakingController(
             return;
         Debug.LogWarning("[Matchmaking] match:machine:unavailable — prompting support, closing.");
         LeaveLobby();
-        ShowQueueAbortedPopup().Forget();
-    }
-
-    async Task ShowQueueAbortedPopup()
-    {
-        var wantsSupport = await popupController.ShowQuestion(
-            LocalizationService.Get(LocKeys.Network.ConnectionTimedOut),
-            LocalizationService.Get(LocKeys.Network.PleaseContactSupport),
-            LocalizationService.Get(LocKeys.Network.OpenSupport),
-            LocalizationService.Get(LocKeys.Popup.Okay),
-            highlightYes: false,
-            yesIsLeft: false);
-        if (wantsSupport)
-            Mediator.Raise(new OpenSupportPanel(PushMode.InFront));
+        lostMatch.TellAsync().Forget();
     }
 
     void OnMatchEnded(MatchEndedModel match)

@@ -14,7 +14,7 @@ public sealed class MaintenanceService(IPublicResource publicResource, Lazy<IPla
 
     public event Action<MaintenanceModel>? Enabled;
 
-    bool IsActive => poll.IsRunning;
+    public bool IsActive => poll.IsRunning;
 
     public void Start()
     {
