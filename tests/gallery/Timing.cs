@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Game.MainMenu.Arena;
 
-/// <summary>Measures whole frames of the home screen with twenty games in a window of 540 x 1080: while it is used, and at rest.</summary>
+/// <summary>Measures whole frames in a window of 540 x 1080: the home screen with twenty games, used and at rest, and the trophy road.</summary>
 static class Timing
 {
     const int Games = 20, WarmUp = 240, Frames = 600, SwipeFrames = 20, SettleFrames = 20;
@@ -28,7 +28,11 @@ static class Timing
                 TestInput.Release();
         });
 
-        var isFast = Report("swiping cards", swiping) & Report("changing tabs", switching);
+        Loop.Reset();
+        Page.Show("journey", Journey.Running);
+        var road = Measure(SwipeRoad);
+
+        var isFast = Report("swiping cards", swiping) & Report("changing tabs", switching) & Report("the trophy road opens, runs and scrolls", road);
         Console.WriteLine($"at rest: {still.Average():0.000} ms a frame, {still.Average() * 60 / 10:0.0}% of a core at 60 frames a second");
         return isFast ? 0 : 1;
     }
@@ -46,6 +50,13 @@ static class Timing
         else if (at == SwipeFrames)
             TestInput.Release();
         Scene.FindFirst<Marquee>()!.Cash.Amount.Text = $"${100 + frame * 0.37f:0.00}";
+    }
+
+    // It opens twice, and runs until the eighth second.
+    static void SwipeRoad(int frame)
+    {
+        if (frame >= 480)
+            TestInput.Wheel(new(270, 400), new(0, frame / 30 % 2 == 0 ? 0.5f : -0.5f));
     }
 
     static Component Tab(int turn) => Scene.FindFirst<Tabs>()!.All[(turn + 1) % 2].Button;

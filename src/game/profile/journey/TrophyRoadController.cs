@@ -12,8 +12,10 @@ public sealed class TrophyRoadController(
     const float SecondsToHeader = 0.7f;
 
     readonly PlayerCall loading = new(), claiming = new();
-    readonly Latest run = new(ended);
-    CancellationTokenSource session = new();
+    readonly Latest run = new(ended), session = new(ended);
+
+    // Ends when he signs out: what is still on its way then concerns nobody any more.
+    CancellationToken signedIn;
     TrophyRoadTiersModel road = new(tiers: []);
 
     IPlayerModel Player => playerManager.ModelReadonly;
@@ -24,6 +26,7 @@ public sealed class TrophyRoadController(
 
     public void Start()
     {
+        signedIn = session.Start();
         view.ClaimPressed += tier => ClaimTierRewardAsync(tier).Forget();
         Mediator.Subscribe<UserLoggedOut>(_ => ForgetPlayer(), ended);
     }
@@ -31,7 +34,7 @@ public sealed class TrophyRoadController(
     /// <summary>False when there is no road to be shown, which the player has been told.</summary>
     public async Task<bool> Prewarm()
     {
-        var answer = await loading.Ask(LoadAsync, session.Token);
+        var answer = await loading.Ask(LoadAsync, signedIn);
         if (answer is not { Success: true, Data: { } loaded })
             return false;
 
@@ -60,7 +63,7 @@ public sealed class TrophyRoadController(
 
     async Task ClaimTierRewardAsync(TrophyRoadTierView entry)
     {
-        var (tier, token) = (entry.Tier, session.Token);
+        var (tier, token) = (entry.Tier, signedIn);
         var answer = await claiming.Ask(limit => resource.ClaimTrophyRoadTier(tier.PlayerCompletedLevelId ?? "", limit), token, IsAlreadyClaimed);
         if (answer.Success || IsAlreadyClaimed(answer))
         {
@@ -82,7 +85,7 @@ public sealed class TrophyRoadController(
             playerManager.RefreshBalanceModel().Forget();
             if (await ShortWait.For(resource.GetTrophyRoad, token) is { Success: true, Data: { } loaded })
                 road = loaded;
-            ShowRoad();
+            view.Settle(road.TiersData, PlaceNow);
         }
     }
 
@@ -96,8 +99,7 @@ public sealed class TrophyRoadController(
     void ForgetPlayer()
     {
         run.Stop();
-        session.Cancel();
-        session = new();
+        signedIn = session.Start();
         TrophyRoadSnapshotLoader.Clear(Player.PlayerId);
     }
 

@@ -25,7 +25,7 @@ public sealed record TrophyRoadTierRewardDto(string? Code, string? Group, int Qu
 [method: JsonConstructor]
 public sealed record TrophyRoadTierModel(int Level, int AbsoluteXp, string RewardStatus, string? PlayerCompletedLevelId, IReadOnlyList<TrophyRoadTierRewardDto> Rewards)
 {
-    public const string ClaimedRewardStatus = "claimed", ActiveRewardStatus = "active", ExpiredRewardStatus = "expired", NotAvailableRewardStatus = "notAvailable";
+    public const string ClaimedRewardStatus = "claimed", ActiveRewardStatus = "active", NotAvailableRewardStatus = "notAvailable";
 
     public TrophyRoadTierModel(TrophyRoadTierDto dto)
         : this(dto.Level, dto.AbsoluteXp, dto.RewardStatus, dto.PlayerCompletedLevelId, dto.Rewards ?? [])
@@ -40,5 +40,5 @@ public sealed record TrophyRoadTierModel(int Level, int AbsoluteXp, string Rewar
 
     public bool HasRewardToClaim => IsClaimableStatus && Rewards.Count > 0;
 
-    public bool IsStatus(string status) => RewardStatus.Equals(status, StringComparison.OrdinalIgnoreCase);
+    bool IsStatus(string status) => RewardStatus.Equals(status, StringComparison.OrdinalIgnoreCase);
 }

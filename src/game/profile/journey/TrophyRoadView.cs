@@ -69,7 +69,8 @@ public sealed partial class TrophyRoadView : Component
         entry.ConfirmClaim(tier).Forget();
     }
 
-    void Settle(IReadOnlyList<TrophyRoadTierModel> road, float place)
+    /// <summary>The same levels as they are now.</summary>
+    public void Settle(IReadOnlyList<TrophyRoadTierModel> road, float place)
     {
         foreach (var (entry, tier) in entries.Zip(road))
             entry.Show(tier);
