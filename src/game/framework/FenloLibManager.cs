@@ -6,6 +6,7 @@ public sealed class FenloLibManager : Component
     protected override void OnCreate()
     {
         Application.FrameRate = 60;
+        Object.Add<PhoneKeyboard>();
         Debug.Log("Starting the hosted services");
         HostedServicesCore.Instance.InitializeAsync().Forget();
     }

@@ -14,6 +14,8 @@ public sealed class ComingBackTests : IDisposable
 
     IAuthService Auth => app.Resolve<IAuthService>();
 
+    IQuickReloginService Quick => app.Resolve<IQuickReloginService>();
+
     IPlayerManager Players => app.Resolve<IPlayerManager>();
 
     public ComingBackTests() => StartApp();
@@ -89,7 +91,7 @@ public sealed class ComingBackTests : IDisposable
         PracticePhone.Until(() => Scene.FindFirst<ExistingUserView>()!.IsOpen);
         AssertSameGuest();
 
-        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/add-provider", status = 503 } } });
+        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/add-provider", status = 422, code = 1702 } } });
         Assert.False(Link(LogInType.Google, Nina));
         AssertSameGuest();
 
@@ -126,6 +128,64 @@ public sealed class ComingBackTests : IDisposable
         PracticePhone.Until(() => login.IsCompleted);
         PracticePhone.Run(Players.SetPlayerData);
         Assert.Equal(player, Players.ModelReadonly.PlayerId);
+    }
+
+    /// <summary>His session has ended, and the app starts anew.</summary>
+    [Theory]
+    [InlineData("Touch the sensor", true, true)]
+    [InlineData("CANCEL", false, true)]
+    [InlineData("new finger", false, false)]
+    [InlineData("identity service away", false, true)]
+    public void One_touch_brings_a_player_back_and_nothing_else_does(string what, bool isBack, bool staysOn)
+    {
+        var login = Begin(() => Auth.Login(LogInType.Google));
+        PracticePhone.Tap(Nina);
+        PracticePhone.Until(() => login.IsCompleted);
+        Assert.Equal((true, false), (Quick.IsAvailable, Quick.IsEnabled));
+        var enabling = Begin(() => Quick.EnableAsync(default));
+        PracticePhone.Tap("Touch it with another finger");
+        PracticePhone.Tap("Touch the sensor");
+        PracticePhone.Until(() => enabling.IsCompleted);
+        Assert.Equal(QuickReloginEnableResult.Enabled, enabling.Result);
+
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+        StartApp();
+        Assert.False(PracticePhone.Run(Auth.TryToRestorePreviousSession));
+        if (what == "new finger")
+            PhoneSettings.Change(phone => phone.EnrolledFingers++);
+        else if (what == "identity service away")
+            phone.Switch(new { faults = new[] { new { on = "GET /hosted/identity/user", status = 503 } } });
+        var coming = Begin(() => Quick.TryReloginAsync(default));
+        if (what is "Touch the sensor" or "CANCEL")
+            PracticePhone.Tap(what);
+        PracticePhone.Until(() => coming.IsCompleted);
+        Assert.Equal((isBack, isBack, staysOn), (coming.Result, TokenStorage.HasAccessToken, Quick.IsEnabled));
+
+        Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+        PracticePhone.Run(Auth.GetSignedInHostedUserAsync);
+        Assert.False(PracticePhone.Run(() => Quick.TryReloginAsync(default)));
+    }
+
+    [Theory]
+    [InlineData("no", true)]
+    [InlineData("CANCEL", true)]
+    [InlineData("too many fingers", false)]
+    public void The_offer_comes_again_only_when_its_prompt_failed(string answer, bool isAnswered)
+    {
+        LastSignInStorage.SaveSignIn(LogInType.Google, "u1");
+        var offering = Begin(() => Quick.OfferAsync(default).ContinueWith(_ => true, TaskScheduler.Default));
+        var question = Scene.FindFirst<FenloLib.NavigationLayer.PopupManager.Implementation.QuestionPanelView>()!;
+        var key = answer == "no" ? LocKeys.Splash.QuickLoginNotNow : LocKeys.Splash.QuickLoginEnable;
+        Button? button = null;
+        PracticePhone.Until(() => (button = question.Object.AllInChildren<Button>().FirstOrDefault(one => one.IsUsable && one.Object.InChildren<Label>()?.Text == LocalizationService.Get(key))) is not null);
+        TestInput.Tap(button!);
+        if (answer == "CANCEL")
+            PracticePhone.Tap(answer);
+        for (var i = 0; i < 5 && answer == "too many fingers"; i++)
+            PracticePhone.Tap("Touch it with another finger");
+        PracticePhone.Until(() => offering.IsCompleted);
+        Assert.True(LastSignInStorage.TryGet(out var last));
+        Assert.Equal((false, isAnswered), (last.QuickReloginEnabled, last.QuickReloginOfferAnswered));
     }
 
     [Fact]

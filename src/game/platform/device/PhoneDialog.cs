@@ -12,19 +12,28 @@ public static class PhoneDialog
     public static bool IsOpen { get; private set; }
 
     /// <summary>Answers the number of the choice that was tapped; null when the dialog was closed.</summary>
-    public static async Task<int?> AskAsync(string title, string text, params IReadOnlyList<string> choices)
+    public static Task<int?> AskAsync(string title, string text, params IReadOnlyList<string> choices) => AskAsync(title, text, choices, CancellationToken.None);
+
+    /// <param name="token">Takes the question back.</param>
+    public static async Task<int?> AskAsync(string title, string text, IReadOnlyList<string> choices, CancellationToken token)
     {
-        using var turn = await oneAtATime.Enter();
+        using var turn = await oneAtATime.Enter(token);
         using var question = ShortWait.WhilePlayerIsAsked();
         var answer = new TaskCompletionSource<int?>();
         var dialog = Build(title, text, choices, choice => answer.TrySetResult(choice), AboveAllScreens);
         await using var gone = dialog.Destroyed.Register(() => answer.TrySetResult(null));
+        await using var takenBack = token.Register(() => answer.TrySetCanceled(token));
         Scene.Active.Add(dialog);
         IsOpen = true;
-        var choice = await answer.Task;
-        IsOpen = false;
-        dialog.Destroy();
-        return choice;
+        try
+        {
+            return await answer.Task;
+        }
+        finally
+        {
+            IsOpen = false;
+            dialog.Destroy();
+        }
     }
 
     internal static void Reset() => (oneAtATime, IsOpen) = (new(), false);

@@ -34,6 +34,17 @@ public sealed class PhoneSettings
 
     public bool HasVibrator { get; set; } = true;
 
+    public bool HasFingerprintSensor { get; set; } = true;
+
+    /// <summary>How many fingers the sensor knows. What was stored behind it is lost when their number changes.</summary>
+    public int EnrolledFingers { get; set; } = 1;
+
+    /// <summary>After too many wrong fingers.</summary>
+    public DateTimeOffset? SensorLockedUntil { get; set; }
+
+    /// <summary>Covers the lower part of the window while somebody types, as on a phone.</summary>
+    public bool HasOnScreenKeyboard { get; set; }
+
     /// <summary>Where saved files go.</summary>
     public string DownloadFolder { get; set; } = System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), "Downloads");
 

@@ -8,6 +8,7 @@ public static class AuthInstaller
     {
         builder.Single<AccountSuspender>();
         builder.Single<AuthService>();
-        builder.Single<NoQuickRelogin>();
+        builder.Single<NativeBiometricStore>();
+        builder.Single<QuickReloginService>();
     }
 }
