@@ -45,6 +45,7 @@ public sealed class TrophyRoadController(
             view.Show([.. road.TiersData.Select(tier => tier with { RewardStatus = StatusIn(tiers, tier.Level) })], PlaceOf(tiers, before));
         else
             ShowRoad();
+        view.ScrollToCurrent();
         return true;
     }
 
@@ -85,7 +86,7 @@ public sealed class TrophyRoadController(
             playerManager.RefreshBalanceModel().Forget();
             if (await ShortWait.For(resource.GetTrophyRoad, token) is { Success: true, Data: { } loaded })
                 road = loaded;
-            view.Settle(road.TiersData, PlaceNow);
+            ShowRoad();
         }
     }
 

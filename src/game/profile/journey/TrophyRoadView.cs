@@ -11,12 +11,11 @@ public sealed partial class TrophyRoadView : Component
 
     readonly List<TrophyRoadTierView> entries = [];
 
-    // Where the bar ends, in levels from the lowest one.
     float place;
 
     public event Action<TrophyRoadTierView>? ClaimPressed;
 
-    /// <summary>At rest, with the player's place in the middle.</summary>
+    /// <param name="place">Where the bar ends, in levels from the lowest one.</param>
     public void Show(IReadOnlyList<TrophyRoadTierModel> road, float place)
     {
         for (; entries.Count > road.Count; entries.RemoveAt(entries.Count - 1))
@@ -30,8 +29,10 @@ public sealed partial class TrophyRoadView : Component
 
         Arrange();
         Settle(road, place);
-        ScrollTo((int)place, 0);
     }
+
+    /// <summary>The player's place comes into the middle.</summary>
+    public void ScrollToCurrent() => ScrollTo((int)place, 0);
 
     /// <summary>The bar runs on to a place and unlocks the levels on its way. Stopped, it stands there at once.</summary>
     public async Task RunTo(IReadOnlyList<TrophyRoadTierModel> road, float target, CancellationToken stopped)
@@ -69,8 +70,7 @@ public sealed partial class TrophyRoadView : Component
         entry.ConfirmClaim(tier).Forget();
     }
 
-    /// <summary>The same levels as they are now.</summary>
-    public void Settle(IReadOnlyList<TrophyRoadTierModel> road, float place)
+    void Settle(IReadOnlyList<TrophyRoadTierModel> road, float place)
     {
         foreach (var (entry, tier) in entries.Zip(road))
             entry.Show(tier);
