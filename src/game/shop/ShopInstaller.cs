@@ -16,6 +16,7 @@ public static class ShopInstaller
         builder.Single<PurchaseRecoveryService>();
         builder.Single<AppleStorePurchaseStrategy>();
         builder.Single<GooglePlayPurchaseStrategy>();
+        builder.Register(_ => ExternalBrowserSessions.Create()).SingleInstance();
         builder.Single<PgwPurchaseStrategy>();
         builder.Single<PurchaseFlowService>();
     }

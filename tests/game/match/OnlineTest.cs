@@ -36,7 +36,7 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
 
     protected TestServer Server { get; }
 
-    protected ILifetimeScope Services { get; }
+    protected ILifetimeScope Services { get; private set; }
 
     private protected RecordingLog Log { get; } = new();
 
@@ -58,6 +58,24 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
         Log.Dispose();
         data.Dispose();
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>The app ends where it stands, and starts with what is on disk.</summary>
+    protected void KillApp()
+    {
+        try
+        {
+            Loop.Reset();
+        }
+        catch (InvalidOperationException)
+        {
+            // Whoever is killed leaves something undone.
+        }
+
+        Mediator.Reset();
+        PhoneDialog.Reset();
+        Services = RealScope.Load(Configure).Container;
+        Answer(Services.Resolve<IPlayerManager>().SetPlayerData());
     }
 
     /// <summary>Frames at the pace of the server until it holds.</summary>

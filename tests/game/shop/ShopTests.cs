@@ -74,6 +74,22 @@ public class ShopTests : AppTest
     }
 
     [Fact]
+    public void A_guest_is_asked_for_an_account_before_anything_is_ordered()
+    {
+        App.BackEnd.Player(providers: "guest");
+        App.RefreshPlayer();
+        Open<ShopSubPanel>();
+        Run(1);
+        TestInput.Tap(Scene.FindFirst<OfferView>()!.Object.InChildren<Button>()!);
+        Run(0.5f);
+        var question = Scene.FindFirst<RegisterBeforeDepositPanel>()!;
+        Assert.True(question.IsOpen);
+        question.Close();
+        Run(0.5f);
+        Assert.DoesNotContain(App.BackEnd.Sent, sent => sent.Call == "POST /api/orders");
+    }
+
+    [Fact]
     public void What_comes_after_the_log_out_is_not_for_the_next_player()
     {
         var late = App.BackEnd.Hangs(Catalogue);

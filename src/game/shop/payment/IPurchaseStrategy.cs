@@ -7,9 +7,9 @@ public interface IPurchaseStrategy
 }
 
 /// <summary>On the payment gateway's page.</summary>
-public sealed class PgwPurchaseStrategy(IShopResource shop, IPlayerManager player, IPopupController popups) : IPurchaseStrategy
+public sealed class PgwPurchaseStrategy(IShopResource shop, IPlayerManager player, IPopupController popups, IExternalBrowserSession browser) : IPurchaseStrategy
 {
-    readonly PgwTransactionStrategy gateway = new(player, popups, PgwFlowPolicy.Deposit);
+    readonly PgwTransactionStrategy gateway = new(player, popups, PgwFlowPolicy.Deposit, browser);
     readonly ShopPgwResource resource = new(shop);
 
     public Task<PurchaseFlowResult> Execute(OrderModel order) =>

@@ -4,12 +4,10 @@ namespace Game.Shop;
 /// Takes a deposit or withdrawal through the payment gateway: shows its page, asks the back end what has become of it, and
 /// tells the player. One that he leaves unfinished is cancelled if he wants that.
 /// </summary>
-/// <param name="browser">For the pages beside the game; by default the best that there is.</param>
+/// <param name="browser">Only for a policy that wants pages beside the game.</param>
 public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupController popups, PgwFlowPolicy policy, IExternalBrowserSession? browser = null)
 {
     public const string LeftPendingReason = "Player left the payment pending in the browser";
-
-    IExternalBrowserSession Browser => browser ??= ExternalBrowserSessions.Create();
 
     /// <param name="logPrefix">Begins every line about it.</param>
     /// <param name="titleKey">With the next one: the question whether to cancel.</param>
@@ -27,7 +25,7 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
             return await transaction.EndUnseenAsync("it has no address");
         return await new ExternalBrowserPollingOrchestrator<OrderStatus, PurchaseFlowResult>().ExecuteAsync(
             pageAddress, MayLeave, transaction, transaction, transaction, () => PurchaseFlowResult.Failure(LeftPendingReason),
-            transaction.ClassifyUnsettled, transaction.EndUnsettled, transaction.EndUnseenAsync, Browser, options);
+            transaction.ClassifyUnsettled, transaction.EndUnsettled, transaction.EndUnseenAsync, browser!, options);
 
         async Task<bool> MayLeave() =>
             transaction.LatestStatus is not (OrderStatus.Unknown or OrderStatus.Pending)

@@ -1,0 +1,101 @@
+using Autofac;
+using FenloLib.NavigationLayer.PopupManager.Implementation;
+using Xunit;
+
+namespace Game.Tests.Shop;
+
+public class PaymentGatewayTests : AppTest, IPgwTransactionResource
+{
+    readonly PaymentPage page = new();
+    readonly List<string> heard = [];
+    OrderStatus status = OrderStatus.Pending, afterCancel;
+    bool isCancelRefused;
+    int cancels;
+
+    public PaymentGatewayTests() => Mediator.Subscribe<ShowInfoExternal>(message => heard.Add(message.Info));
+
+    [Theory]
+    [InlineData(OrderStatus.Done, PurchaseResult.Success)]
+    [InlineData(OrderStatus.AwaitingApproval, PurchaseResult.Success)]
+    [InlineData(OrderStatus.Rejected, PurchaseResult.Failure, "shop_transaction_failed")]
+    [InlineData(OrderStatus.Cancelled, PurchaseResult.Failure, "shop_payment_cancelled")]
+    public void The_first_final_word_ends_it(OrderStatus last, PurchaseResult result, params string[] told)
+    {
+        var payment = Pay();
+        Run(3);
+        Assert.False(payment.IsCompleted);
+        status = last;
+        Run(6);
+        Check(payment, result, told);
+        Assert.Null(page.Address);
+    }
+
+    [Theory]
+    [InlineData(false, OrderStatus.Cancelled, PurchaseResult.Cancelled)]
+    [InlineData(true, OrderStatus.Cancelled, PurchaseResult.Cancelled)]
+    [InlineData(true, OrderStatus.Done, PurchaseResult.Success, "shop_payment_not_cancelled")]
+    [InlineData(true, OrderStatus.Failed, PurchaseResult.Failure, "shop_transaction_failed")]
+    [InlineData(true, OrderStatus.Authorized, PurchaseResult.Failure, "shop_payment_pending")]
+    public void A_refused_cancel_says_nothing_of_the_payment(bool isRefused, OrderStatus becomes, PurchaseResult result, params string[] told)
+    {
+        (isCancelRefused, afterCancel) = (isRefused, becomes);
+        var payment = Pay();
+        Run(1);
+        page.Leave();
+        Run(1);
+        TestInput.Tap(Scene.FindFirst<QuestionPanelView>()!.Object.AllInChildren<Button>().First(button => button.Object.InChildren<Label>()?.Text == "YES"));
+        Run(0.5f);
+        Check(payment, result, told);
+    }
+
+    [Fact]
+    public void Who_leaves_after_paying_is_not_asked_and_hears_that_it_takes_a_while()
+    {
+        status = OrderStatus.Authorized;
+        var payment = Pay();
+        Run(1);
+        page.Leave();
+        Run(20);
+        Check(payment, PurchaseResult.Failure, "shop_payment_pending");
+        Assert.Equal(0, cancels);
+    }
+
+    [Fact]
+    public void An_order_whose_page_does_not_open_is_cancelled()
+    {
+        page.Fault = "no browser";
+        var payment = Pay();
+        Run(1);
+        Check(payment, PurchaseResult.Failure, "webview_cannot_open_browser");
+        Assert.Equal(1, cancels);
+    }
+
+    [Theory]
+    [InlineData("/pay//x", "/pay/x")]
+    [InlineData("pay/x?back=https://a//b", "/pay/x?back=https://a//b")]
+    public void A_page_of_the_back_end_is_found_without_its_host(string widgetUrl, string path) =>
+        Assert.Equal(FenloLib.Modules.AppDeclination.AppDeclinationManager.AppDeclination.ActiveUrl + path, OrderModel.PageAddressOf(widgetUrl));
+
+    Task<Response<OrderStatus>> IPgwTransactionResource.GetStatus(string id, CancellationToken token) => Task.FromResult(new Response<OrderStatus>(status, success: true));
+
+    Task<Response> IPgwTransactionResource.Cancel(string id, CancellationToken token)
+    {
+        cancels++;
+        status = afterCancel;
+        return Task.FromResult(new Response(isCancelRefused ? [new ErrorDto { BusinessCode = 1903 }] : []));
+    }
+
+    Task<PurchaseFlowResult> Pay()
+    {
+        Run(0.5f);
+        return new PgwTransactionStrategy(Services.Resolve<IPlayerManager>(), Services.Resolve<IPopupController>(), PgwFlowPolicy.Deposit, page)
+            .Execute("order", "http://127.0.0.1/pay", this, "[Test]", LocKeys.Order.CancelDeposit, LocKeys.Order.CancelDepositQuestion);
+    }
+
+    void Check(Task<PurchaseFlowResult> payment, PurchaseResult result, params string[] told)
+    {
+        Assert.True(payment.IsCompletedSuccessfully);
+        Assert.Equal(result, payment.Result.Result);
+        Assert.Equal(told.Select(key => LocalizationService.Get(key)), heard);
+    }
+}

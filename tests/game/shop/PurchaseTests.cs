@@ -1,0 +1,166 @@
+using Autofac;
+using FenloLib.NavigationLayer.PopupManager.Implementation;
+using Game.MainMenu.Arena;
+using Game.Tests.Match;
+using Xunit;
+
+namespace Game.Tests.Shop;
+
+/// <summary>The real client and the real practice back end: whatever breaks, what was paid is credited once, and nothing else costs anything.</summary>
+public sealed class PurchaseTests : OnlineTest
+{
+    const int CashAtFirst = 2500;
+
+    // Outlives the game, as a browser does.
+    PaymentPage? page;
+
+    public PurchaseTests()
+        : base("google", "nina") => Answer(Services.Resolve<IPlayerManager>().SetPlayerData());
+
+    public enum Moment
+    {
+        BeforePaying,
+        JustPaid,
+        Credited,
+    }
+
+    public static MatrixTheoryData<Moment, string> Kills => new(Enum.GetValues<Moment>(), ["game", "back end", "browser"]);
+
+    [Theory]
+    [MemberData(nameof(Kills))]
+    public void A_payment_page_survives_the_end_of_the_game_the_back_end_and_the_browser(Moment moment, string killed)
+    {
+        var purchase = Buy("cash-10");
+        Until(() => page!.Address is not null);
+        var order = page!.Address!.Split('/')[^1];
+        if (moment != Moment.BeforePaying)
+        {
+            page.Press(Server, "pay");
+            Until(() => Outside(() => Elsewhere.CallAsync("GET", $"/api/orders/{order}/status")).GetProperty("status").GetString() != "pending");
+        }
+
+        if (moment == Moment.Credited)
+            Until(() => Cash() > CashAtFirst);
+        Kill(killed, purchase);
+        CheckPaid(moment == Moment.BeforePaying ? 0 : 1000);
+    }
+
+    [Theory]
+    [InlineData(Moment.BeforePaying, "game")]
+    [InlineData(Moment.BeforePaying, "back end")]
+    [InlineData(Moment.JustPaid, "game")]
+    [InlineData(Moment.JustPaid, "back end")]
+    [InlineData(Moment.Credited, "game")]
+    public void So_does_the_sheet_of_the_store(Moment moment, string killed)
+    {
+        var purchase = Buy("cash-10-store");
+        Until(() => PhoneDialog.IsOpen);
+        Switch(new { receipt = moment == Moment.Credited ? "done" : "pending" });
+        if (moment != Moment.BeforePaying)
+            Choose("Pay");
+        else if (killed == "back end")
+            Choose("Decline");
+        if (moment != Moment.BeforePaying)
+            Until(() => purchase.IsCompleted);
+        Kill(killed, purchase);
+        Switch(new { receipt = "done" });
+        CheckPaid(moment == Moment.BeforePaying ? 0 : 1000);
+    }
+
+    [Theory]
+    [InlineData("cash-10", "POST /api/orders", "GET /api/orders/*/status")]
+    [InlineData("cash-10-store", "POST /api/orders", "POST /hosted/store/purchases", "POST /api/payments/apple/verify-receipt", "DELETE /hosted/store/purchases/*")]
+    public void Every_answer_may_be_lost_once(string pack, params string[] calls)
+    {
+        Switch(new { faults = calls.Select(call => new { on = call, drop = true, times = 1 }) });
+        var purchase = Buy(pack);
+        Until(() => page!.Address is not null || PhoneDialog.IsOpen);
+        if (PhoneDialog.IsOpen)
+            Choose("Pay");
+        else
+            page!.Press(Server, "pay");
+        Until(() => purchase.IsCompleted);
+        Assert.Equal(PurchaseResult.Success, purchase.Result.Result);
+        CheckPaid(1000);
+    }
+
+    [Fact]
+    public void A_payment_that_takes_long_is_credited_when_it_comes()
+    {
+        var purchase = Buy("cash-10-store");
+        Until(() => PhoneDialog.IsOpen);
+        // Nobody hurries the player.
+        Pass(60);
+        Choose("Pay, but take long");
+        Until(() => purchase.IsCompleted);
+        Assert.Equal(LocalizationService.Get(LocKeys.Shop.PaymentPending), purchase.Result.Reason);
+        Until(() => Services.Resolve<IPlayerModel>().Balance!.Cash == CashAtFirst + 1000);
+    }
+
+    protected override void Configure(ContainerBuilder builder)
+    {
+        base.Configure(builder);
+        builder.RegisterInstance<IExternalBrowserSession>(page = new());
+    }
+
+    Task<PurchaseFlowResult> Buy(string pack)
+    {
+        var shop = Answer(Services.Resolve<IShopResource>().GetShop()).Data!;
+        return Services.Resolve<IPurchaseFlowService>().Purchase(shop.Sections.SelectMany(section => section.Bundles).Single(bundle => bundle.Id == pack));
+    }
+
+    int Cash() => Outside(() => Elsewhere.BalanceAsync("cash"));
+
+    void Choose(string choice)
+    {
+        Until(() => Scene.FindObject(choice) is not null);
+        Pass(0.2);
+        TestInput.Tap(Scene.FindObject(choice)!.Get<Button>()!);
+    }
+
+    void Kill(string what, Task purchase)
+    {
+        if (what == "game")
+        {
+            KillApp();
+            return;
+        }
+
+        if (what == "back end")
+        {
+            Outside(async () =>
+            {
+                await Server.RestartAsync();
+                return true;
+            });
+        }
+
+        if (page!.Address is not null)
+            page.Leave();
+        var question = Scene.FindFirst<QuestionPanelView>()!;
+        Until(() =>
+        {
+            if (question.IsOpen && question.Object.AllInChildren<Button>().FirstOrDefault(button => button.Object.InChildren<Label>()?.Text == "YES") is { } yes)
+                TestInput.Tap(yes);
+            return purchase.IsCompleted;
+        });
+    }
+
+    /// <summary>The player comes home, sees what he has, and buys something else.</summary>
+    void CheckPaid(int expected)
+    {
+        for (var visit = 0; visit < 3; visit++)
+        {
+            Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ArenaSubPanel)));
+            Pass(2);
+        }
+
+        Assert.Equal((CashAtFirst + expected, CashAtFirst + expected), (Cash(), Services.Resolve<IPlayerModel>().Balance!.Cash));
+
+        var next = Buy("cash-5");
+        Until(() => page!.Address is not null);
+        page!.Press(Server, "pay");
+        Until(() => next.IsCompleted);
+        Assert.Equal(CashAtFirst + expected + 500, Cash());
+    }
+}
