@@ -11,4 +11,15 @@ public static class ItemCodeExtensions
         not null when ItemCodes.Boosters.Contains(code) => FallbackCategory.Boosters,
         _ => FallbackCategory.Default,
     };
+
+    /// <summary>The name of a booster's own drawing; null for everything else.</summary>
+    public static string? ToBoosterArt(this string? code) => code switch
+    {
+        ItemCodes.EnergyBooster => "extra-grab",
+        ItemCodes.DoubleGrab => "double-grab",
+        ItemCodes.Freeze => "freeze",
+        ItemCodes.InkSplash => "ink",
+        ItemCodes.TimeOff => "time-off",
+        _ => null,
+    };
 }

@@ -10,13 +10,15 @@ public sealed class PlayerCall
 
     /// <summary>A tap while the last one still waits for its answer asks nothing; it gets a failure that needs no words.</summary>
     /// <param name="explain">Says what went wrong, or does something about it; false leaves it to the usual dialog.</param>
-    public async Task<Response<T>> Ask<T>(Func<CancellationToken, Task<Response<T>>> call, CancellationToken token = default, Func<Response<T>, bool>? explain = null)
+    /// <param name="withSpinner">Off where there is something to look at meanwhile.</param>
+    public async Task<Response<T>> Ask<T>(Func<CancellationToken, Task<Response<T>>> call, CancellationToken token = default, Func<Response<T>, bool>? explain = null, bool withSpinner = true)
     {
         if (IsRunning)
             return Response<T>.Handled;
         Response<T> answer;
         IsRunning = true;
-        Mediator.Raise(new OpenLoadingScreen(now: false, timing: 0));
+        if (withSpinner)
+            Mediator.Raise(new OpenLoadingScreen(now: false, timing: 0));
         try
         {
             answer = await ShortWait.For(call, token);
@@ -24,7 +26,8 @@ public sealed class PlayerCall
         finally
         {
             IsRunning = false;
-            Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
+            if (withSpinner)
+                Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
         }
 
         // Whoever asked has gone, and what became of it is nobody's business any more.

@@ -33,15 +33,6 @@ public sealed partial class MachineBooster
         return booster;
     }
 
-    static string ArtOf(string? code) => code switch
-    {
-        ItemCodes.DoubleGrab => "double-grab",
-        ItemCodes.Freeze => "freeze",
-        ItemCodes.InkSplash => "ink",
-        ItemCodes.TimeOff => "time-off",
-        _ => "extra-grab",
-    };
-
     void Show()
     {
         if (model is null)

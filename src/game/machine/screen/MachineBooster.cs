@@ -30,7 +30,7 @@ public sealed partial class MachineBooster : Component
     public void Setup(MatchBoosterModel booster, IMatchBoostersService service)
     {
         (model, matchBoosters) = (booster, service);
-        icon.Sprite = Build.Art(ArtOf(booster.Code));
+        icon.Sprite = Build.Art(booster.Code.ToBoosterArt() ?? "extra-grab");
         Show();
     }
 

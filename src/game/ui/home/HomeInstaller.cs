@@ -19,10 +19,10 @@ public static class HomeInstaller
         builder.Single<GamesCreatorController>();
         scene.Add(PointsInfoPanel.Create().Object);
         JourneyInstaller.InstallScreens(builder, scene);
+        scene.Add(InventoryPanel.Create().Object);
 
         // Each gives way to the real one when its feature is built.
         builder.Single<NoTutorials>();
-        builder.Single<ScreensToCome>();
         builder.Single<SilentTrophyRoadAnalytics>();
     }
 
@@ -34,18 +34,6 @@ public static class HomeInstaller
 
         public Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token) => Task.FromResult(false);
     }
-
-    /// <summary>No button is dead.</summary>
-    sealed class ScreensToCome(CancellationToken ended) : IOnStart
-    {
-        public void Start()
-        {
-            Tell<OpenInventory>(LocKeys.Journey.MoreFeaturesSoon, ended);
-        }
-    }
-
-    static void Tell<T>(string key, CancellationToken ended)
-        where T : ISystemEvent => Mediator.Subscribe<T>(_ => Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(key))), ended);
 
     sealed class SilentTrophyRoadAnalytics : ITrophyRoadAnalytics
     {

@@ -130,7 +130,7 @@ public static partial class Boxes
     public static Sprite Flat(Color color, float corner = Round) => Paint($"flat {color}", corner, default, (canvas, box) => canvas.Fill(box, color));
 
     /// <summary>A row of a list.</summary>
-    public static Sprite ListRow() => Paint("row", 40, new Padding(6, 6, 6, 15), (canvas, box) =>
+    public static Sprite ListRow(float corner = 40) => Paint("row", corner, new Padding(6, 6, 6, 15), (canvas, box) =>
     {
         canvas.Behind(box, Palette.Ink, 0, 6);
         canvas.Behind(box, Palette.Ink, 9, 6);
@@ -140,7 +140,7 @@ public static partial class Boxes
     });
 
     /// <summary>A row that no longer counts.</summary>
-    public static Sprite DullRow() => Paint("dull row", 40, new Padding(6), (canvas, box) =>
+    public static Sprite DullRow(float corner = 40) => Paint("dull row", corner, new Padding(6), (canvas, box) =>
     {
         canvas.Behind(box, Palette.Ink, 0, 6);
         canvas.Fill(box, Color.Hex(0x2A1670));
