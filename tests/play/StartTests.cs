@@ -40,6 +40,7 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.Tap(name);
         if (notice == null)
         {
+            player.Tap("splash_quick_login_not_now");
             player.Until(() => player.IsInArena, "the arena is open");
             return;
         }

@@ -1,0 +1,74 @@
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>What a player changes in the settings holds in the whole game, and at the next start.</summary>
+public sealed class SettingsTests(BackEnd backEnd) : IDisposable
+{
+    readonly AutomaticPlayer player = new(backEnd);
+
+    public void Dispose()
+    {
+        player.Dispose();
+        backEnd.Reset();
+    }
+
+    [Fact]
+    public void Whose_session_has_ended_is_back_in_the_arena_with_one_touch()
+    {
+        player.AnswerPermissions();
+        player.StartApp();
+        player.Tap("splash_login_google");
+        player.Tap("policy_confirm");
+        player.Tap("Robin Ash");
+        player.Tap("splash_quick_login_enable");
+        player.Tap("Touch the sensor");
+        player.Until(() => player.IsInArena, "the arena is open");
+
+        End();
+        player.StartApp();
+        player.Tap("Touch the sensor");
+        player.Until(() => player.IsInArena, "the arena is open");
+
+        foreach (var obstacle in new[] { "cancelled", "identity service away", "new finger" })
+        {
+            End();
+            if (obstacle == "new finger")
+                PhoneSettings.Change(phone => phone.EnrolledFingers++);
+            else if (obstacle != "cancelled")
+                backEnd.Switch(new { faults = new[] { new { on = "GET /hosted/identity/user", hang = true } } });
+            player.StartApp();
+            if (obstacle == "cancelled")
+                player.Tap("shared_cancel");
+            player.Until(
+                () =>
+                {
+                    // The player may read first why he has to sign in.
+                    if (player.Find("popup_okay") is { } read)
+                        TestInput.Tap(read);
+                    return player.CanTap("splash_guest");
+                },
+                "the sign-in form: " + obstacle);
+            backEnd.Reset();
+        }
+
+        void End() => backEnd.Do(new { @do = "revoke-tokens", player = "Robin", which = "both" });
+    }
+
+    [Fact]
+    public void Another_language_is_spoken_in_a_match_too_and_after_the_next_start()
+    {
+        player.HasPlayedBefore();
+        player.StartApp();
+        player.GoToArena();
+        Mediator.Raise(new OpenSettings());
+        player.Tap("settings_language");
+        player.Tap("Deutsch");
+        player.Until(() => player.Sees("Wähl deine Sprache"), "the dialog speaks German");
+        player.StartApp();
+        player.GoToArena();
+        player.Tap("SPIELEN");
+        player.Until(() => player.CanSteer, "the claw can be steered");
+        Assert.True(player.Sees("GREIFEN"));
+    }
+}
