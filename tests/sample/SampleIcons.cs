@@ -4,12 +4,16 @@ sealed class SampleIcons : IRewardIconsService
     /// <summary>Remote pictures are there when it ends.</summary>
     public Task Loaded { get; set; } = Task.CompletedTask;
 
+    /// <summary>The screen whose pictures cannot be had.</summary>
+    public string? FailsFor { get; set; }
+
     public Sprite? GetExperienceSprite() => Build.Art("xp");
 
     public Sprite? GetSpriteForRewardResultScreen(string code) => GetIconForReward(code, null);
 
     public Sprite? GetIconForReward(string code, string? popupBusinessName) => Build.Art(code switch
     {
+        _ when popupBusinessName is not null && popupBusinessName == FailsFor => throw new IOException("The picture is broken."),
         "GEMS" => "gem",
         "BONUS_CASH" => "bonus-cash",
         "EXTRA_GRAB" => "extra-grab",

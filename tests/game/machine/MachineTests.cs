@@ -35,7 +35,7 @@ public class MachineTests : AppTest
     }
 
     [Fact]
-    public void Commands_go_one_at_a_time_and_a_failure_stops_none()
+    public void Commands_go_one_at_a_time_and_a_lost_one_leaves_only_the_stop_behind_it()
     {
         var answers = new List<TaskCompletionSource<object?>>();
         Play();
@@ -54,13 +54,70 @@ public class MachineTests : AppTest
 
         answers[0].SetException(new InvalidOperationException("line cut"));
         Assert.Equal(["left", "stop"], App.Sent);
-        answers[1].SetResult(null);
-        Assert.Equal(["left", "stop", "catch"], App.Sent);
+        answers[1].SetResult(new MachineOkResponseDto(true, null));
+        Run(0.1f);
+        Assert.True(CanSteer);
 
         // A drop that the machine refuses gives the controls back.
+        TestInput.Release(default);
+        Hold(Controls.CatchButton);
+        Assert.Equal(["left", "stop", "catch"], App.Sent);
         answers[2].SetResult(new MachineOkResponseDto(false, "The claw is busy"));
         Run(0.1f);
         Assert.True(CanSteer);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_silent_line_is_told_of_and_never_drops_the_claw_later(bool isAnsweredInTheEnd)
+    {
+        Play();
+        App.Sent.Clear();
+        var answer = new TaskCompletionSource<object?>();
+        App.Answer = name => name == "left" ? answer.Task : Task.FromResult<object?>(new MachineOkResponseDto(true, null));
+        Hold(Controls.LeftButton);
+        TestInput.Release(default);
+        Run(1.8f);
+        Assert.Null(Blocker);
+        Hold(Controls.CatchButton);
+        TestInput.Release(default);
+        Run(0.4f);
+        Assert.Equal(("Connection trouble", false), (Blocker, CanSteer));
+
+        answer.SetResult(isAnsweredInTheEnd ? new MachineOkResponseDto(true, null) : null);
+        Run(0.1f);
+        Assert.Equal(isAnsweredInTheEnd ? ["left", "stop"] : ["left", "reconnect", "stop"], App.Sent);
+        Assert.Equal((null, true), (Blocker, CanSteer));
+    }
+
+    [Fact]
+    public void A_double_grab_that_waits_for_its_drop_cannot_be_tapped_again()
+    {
+        var used = Participant(Own, 0, 5, ("NEXT_GRAB_MULTIPLIER", 1, 1));
+        Play(Participant(Own, 0, 5, ("NEXT_GRAB_MULTIPLIER", 0, 2)));
+        App.Answer = name => Task.FromResult<object?>(name == "booster:use"
+            ? JsonConvert.DeserializeObject<ParticipantMetadataDto>(JsonConvert.SerializeObject(used))
+            : new MachineOkResponseDto(name != "catch", name == "catch" ? "The claw is busy" : null));
+        TapBooster();
+        TapBooster();
+        // The machine has not taken this drop.
+        Hold(Controls.CatchButton);
+        TestInput.Release(default);
+        TapBooster();
+        Assert.Single(App.Sent, "booster:use");
+        App.Answer = null;
+        Hold(Controls.CatchButton);
+        App.Say("round-end", new { matchId = MatchId, view = used });
+        Assert.True(DoubleGrab().IsUsable);
+
+        void TapBooster()
+        {
+            TestInput.Tap(DoubleGrab());
+            Run(1);
+        }
+
+        Button DoubleGrab() => Controls.Object.AllInChildren<MachineBooster>().Single(booster => booster.BoosterCode == "NEXT_GRAB_MULTIPLIER").Object.Get<Button>()!;
     }
 
     [Fact]
@@ -418,6 +475,7 @@ public class MachineTests : AppTest
     [InlineData(ArenaType.Standard, "the line")]
     [InlineData(ArenaType.Standard, "the chest")]
     [InlineData(ArenaType.Standard, "the pictures")]
+    [InlineData(ArenaType.Standard, "the whole show")]
     [InlineData(ArenaType.Spinwheel, "nothing")]
     public void The_prize_is_revealed_once_and_then_the_match_begins_whatever_fails(ArenaType arena, string fails)
     {
@@ -436,14 +494,16 @@ public class MachineTests : AppTest
         });
         if (fails == "the pictures")
             App.Icons.Loaded = new TaskCompletionSource().Task;
+        if (fails == "the whole show")
+            App.Icons.FailsFor = "RewardArena";
+        App.Sent.Clear();
         App.Stage.ShowArena();
         var chest = Engine.Scene.FindFirst<StandardArenaGiftBox>();
         var falls = 0;
         if (chest is not null)
             chest.Landed += () => falls++;
-        App.Sent.Clear();
         Run(1);
-        Assert.Empty(App.Sent);
+        Assert.Equal(fails == "the whole show", App.Sent.Count > 0);
 
         stack.CloseAsync(lobby, instant: true);
         Run(0.1f);

@@ -2,7 +2,8 @@ namespace Game.JentriControls;
 
 /// <summary>
 /// Steers the claw over the match's channel. The machine works in order, so each command is sent only when the one before
-/// it is answered. Serves one visit to a machine; after <see cref="Halt"/> nothing is sent any more.
+/// it is answered. What waits behind one that is lost, or answered late, is no longer what the player wants: only a stop still
+/// goes out, and never an old drop. Serves one visit to a machine; after <see cref="Halt"/> nothing is sent any more.
 /// </summary>
 public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect socket) : IJentriCommands
 {
@@ -13,7 +14,7 @@ public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect 
     public const string CatchCommand = "catch";
     public const string StopCommand = "stop";
 
-    const double SecondsBetweenStarts = 1;
+    const double SecondsBetweenStarts = 1, LongestSilence = 2;
 
     readonly Queue<string> queue = [];
     readonly CancellationTokenSource halted = new();
@@ -26,6 +27,12 @@ public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect 
     public event Action<string>? OnCommandSent;
 
     public event Action<string, bool>? OnCommandResult;
+
+    /// <summary>True when an answer is overdue, false when it has come after all or never will.</summary>
+    public event Action<bool>? OnSilence;
+
+    /// <summary>An overdue answer has not come: the line is dead, whatever it looks like.</summary>
+    public event Action? OnLineLost;
 
     /// <summary>The claw can be steered from now on.</summary>
     public event Action? OnGrabOpened;
@@ -77,9 +84,9 @@ public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect 
     public void Halt()
     {
         halted.Cancel();
-        IsReady = IsDropping = false;
-        while (queue.TryDequeue(out var command))
-            OnCommandResult?.Invoke(command, false);
+        IsReady = false;
+        GiveUp(_ => true);
+        IsDropping = false;
     }
 
     void SendActionCommand(string command)
@@ -101,10 +108,11 @@ public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect 
         {
             while (queue.TryDequeue(out var command))
             {
-                var isDone = await SendAsync(command);
-                if (command == CatchCommand && !isDone)
-                    IsDropping = false;
-                OnCommandResult?.Invoke(command, isDone);
+                var sent = Clock.Now;
+                var answer = await SendAsync(command);
+                Report(command, answer is { HasError: false });
+                if (answer is null || Clock.Now - sent > LongestSilence)
+                    GiveUp(waiting => waiting != StopCommand);
             }
         }
         finally
@@ -113,21 +121,70 @@ public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect 
         }
     }
 
-    async Task<bool> SendAsync(string command)
+    void GiveUp(Predicate<string> isMeant)
+    {
+        for (var left = queue.Count; left > 0; left--)
+        {
+            var command = queue.Dequeue();
+            if (isMeant(command))
+                Report(command, false);
+            else
+                queue.Enqueue(command);
+        }
+    }
+
+    void Report(string command, bool isDone)
+    {
+        if (command == CatchCommand && !isDone)
+            IsDropping = false;
+        OnCommandResult?.Invoke(command, isDone);
+    }
+
+    /// <summary>Null without an answer.</summary>
+    async Task<MachineOkResponseDto?> SendAsync(string command)
     {
         try
         {
-            var answer = await socket.EmitWithAck<MachineOkResponseDto>(SocketEventNames.MachineControl, new MoveRequestDto("control", new(command)));
+            var answer = await AskAsync(SocketEventNames.MachineControl, new MoveRequestDto("control", new(command)));
             if (answer is null)
                 Debug.LogWarning($"machine:control ({command}) got no ack (socket not connected)");
             else if (answer.HasError)
                 Debug.LogWarning($"machine:control ({command}) error: {answer.Error}");
-            return answer is { HasError: false };
+            return answer;
         }
         catch (Exception failure)
         {
             Debug.LogWarning($"machine:control ({command}) failed: {failure.Message}");
-            return false;
+            return null;
+        }
+    }
+
+    async Task<MachineOkResponseDto?> AskAsync(string name, params object[] data)
+    {
+        using var answered = CancellationTokenSource.CreateLinkedTokenSource(halted.Token);
+        var isOverdue = false;
+        TellOfSilenceAsync().Forget();
+        MachineOkResponseDto? answer = null;
+        try
+        {
+            return answer = await socket.EmitWithAck<MachineOkResponseDto>(name, data);
+        }
+        finally
+        {
+            answered.Cancel();
+            if (isOverdue && !halted.IsCancellationRequested)
+            {
+                OnSilence?.Invoke(false);
+                if (answer is null)
+                    OnLineLost?.Invoke();
+            }
+        }
+
+        async Task TellOfSilenceAsync()
+        {
+            await Wait.RealSeconds(LongestSilence, answered.Token);
+            isOverdue = true;
+            OnSilence?.Invoke(true);
         }
     }
 
@@ -136,7 +193,7 @@ public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect 
     {
         while (thisGrab == grab)
         {
-            var answer = await socket.EmitWithAck<MachineOkResponseDto>(SocketEventNames.MachineStart);
+            var answer = await AskAsync(SocketEventNames.MachineStart);
             if (thisGrab != grab || halted.IsCancellationRequested)
                 return;
             if (answer is { HasError: true })

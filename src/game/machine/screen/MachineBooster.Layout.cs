@@ -48,7 +48,7 @@ public sealed partial class MachineBooster
         count.Text.Text = $"{model.TotalInInventory}";
         for (var i = 0; i < lamps.Length; i++)
             lamps[i].Sprite = MachineBoxes.Lamp(i < model.TotalUsedInGame);
-        button.Interactable = isEnabled && HasUsesLeft && !isAsking;
+        button.Interactable = isEnabled && HasUsesLeft && !isAsking && !isResting;
     }
 
     void Swell(float seconds, Action ended)

@@ -8,7 +8,7 @@ public sealed partial class MachineBooster : Component
 
     MatchBoosterModel model = null!;
     IMatchBoostersService matchBoosters = null!;
-    bool isAsking, isPlaying, isEnabled = true;
+    bool isAsking, isPlaying, isResting, isEnabled = true;
 
     /// <summary>The back end has counted a use.</summary>
     public Action<string>? OnBoosterAcked { get; set; }
@@ -25,11 +25,21 @@ public sealed partial class MachineBooster : Component
         }
     }
 
+    /// <summary>One that waits for the next drop cannot be used twice for it.</summary>
+    public bool IsResting
+    {
+        set
+        {
+            isResting = value;
+            Show();
+        }
+    }
+
     bool HasUsesLeft => model is { IsLocked: false, Available: true, TotalInInventory: > 0, TotalLeftInGame: > 0, TotalUsedInGame: < MaxUsesPerMatch };
 
     public void Setup(MatchBoosterModel booster, IMatchBoostersService service)
     {
-        (model, matchBoosters) = (booster, service);
+        (model, matchBoosters, isResting) = (booster, service, false);
         icon.Sprite = Build.Art(booster.Code.ToBoosterArt() ?? "extra-grab");
         Show();
     }

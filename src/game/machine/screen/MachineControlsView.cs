@@ -54,6 +54,8 @@ public sealed partial class MachineControlsView : Component
             boosters.Add(booster);
             PopIn(booster, boosters.Count);
         }
+
+        RestArmed();
     }
 
     public void UpdateBoostersFromMatch(IReadOnlyList<MatchBoosterModel> models)
@@ -64,12 +66,15 @@ public sealed partial class MachineControlsView : Component
 
     public void ChangeAmountOfGrabs(int grabs) => dropLook.Grabs.Text = $"{grabs}";
 
+    public bool IsArmed => dropLook.IsArmed;
+
     /// <summary>The next grab counts double.</summary>
     public void ElectrifyGrab(bool isArmed)
     {
         if (dropLook.IsArmed == isArmed)
             return;
         dropLook.IsArmed = isArmed;
+        RestArmed();
         if (isArmed)
             GameAudioManager.PlayLoopClip(ArmedSound);
         else
@@ -91,6 +96,12 @@ public sealed partial class MachineControlsView : Component
         ShowControls(isLocal);
         if (!isLocal)
             enemyView.SetupAvatar(player);
+    }
+
+    void RestArmed()
+    {
+        if (boosters.Find(booster => booster.BoosterCode == ItemCodes.DoubleGrab) is { } armed)
+            armed.IsResting = IsArmed;
     }
 
     void ShowControls(bool isShown)

@@ -220,17 +220,20 @@ public sealed partial class MachineController
     {
         isCutOff = true;
         outOfMoves.Stop();
-        UpdateInteractableUI(areInputsWanted);
-        if (!isTimeUp)
-            screen!.Controls.ShowBlocker(LocKeys.Network.ConnectionIssue);
+        ShowLine();
     }
 
     void OnReconnected()
     {
         isCutOff = false;
+        ShowLine();
+    }
+
+    void ShowLine()
+    {
         UpdateInteractableUI(areInputsWanted);
         if (!isTimeUp)
-            screen!.Controls.ShowBlocker(null);
+            screen?.Controls.ShowBlocker(isCutOff || isUnheard ? LocKeys.Network.ConnectionIssue : null);
     }
 
     async Task ShowOutOfMovesAsync()

@@ -26,7 +26,7 @@ public sealed partial class MachineController(
     MachinePanel? screen;
     JentriCommandsController? commands;
     CancellationToken visit, play;
-    bool areInputsWanted, isCutOff, isBlind, isInCharge;
+    bool areInputsWanted, isCutOff, isUnheard, isBlind, isInCharge, wasArmed;
     int grabsAtDrop;
 
     public event Action<bool>? Close;
@@ -50,7 +50,7 @@ public sealed partial class MachineController(
         // The screen of the last match may still be on its way out.
         ForceTeardown();
         screen = machinePanel;
-        isInCharge = isCutOff = isBlind = false;
+        isInCharge = isCutOff = isUnheard = isBlind = false;
         visit = visits.Start();
 
         BindControls(machinePanel.Controls);
@@ -72,6 +72,12 @@ public sealed partial class MachineController(
         commands = new JentriCommandsController(sockets.GetOrCreateShared());
         commands.OnCommandSent += OnCommandSent;
         commands.OnCommandResult += OnCommandResult;
+        commands.OnSilence += isSilent =>
+        {
+            isUnheard = isSilent;
+            ShowLine();
+        };
+        commands.OnLineLost += matchmaking.AskForMatchState;
         commands.OnGrabOpened += () => UpdateInteractableUI(true);
         lobby.IsGameActive = true;
         stream.Start(screen!.StreamView, streamModel, () => CurrentMatchId);
@@ -157,7 +163,7 @@ public sealed partial class MachineController(
             return;
         }
 
-        grabsAtDrop = CurrentAvailableMoves;
+        (grabsAtDrop, wasArmed) = (CurrentAvailableMoves, screen?.Controls.IsArmed ?? false);
         UpdateInteractableUI(false);
         screen?.Controls.ElectrifyGrab(false);
         GameAudioManager.PlayClip("claw_drop");
@@ -166,8 +172,10 @@ public sealed partial class MachineController(
 
     void OnCommandResult(string command, bool isDone)
     {
-        if (command == JentriCommandsController.CatchCommand && !isDone && !isTimeUp)
-            UpdateInteractableUI(true);
+        if (command != JentriCommandsController.CatchCommand || isDone || isTimeUp)
+            return;
+        UpdateInteractableUI(true);
+        screen?.Controls.ElectrifyGrab(wasArmed);
     }
 
     // Whoever was away has to see first where his claw is.
@@ -180,7 +188,7 @@ public sealed partial class MachineController(
     void UpdateInteractableUI(bool enabled)
     {
         areInputsWanted = enabled;
-        var canPlay = enabled && !isCutOff && !isBlind;
+        var canPlay = enabled && !isCutOff && !isUnheard && !isBlind;
         screen?.Controls.EnableBoosters(canPlay);
         screen?.Controls.EnableControls(canPlay && CurrentAvailableMoves > 0);
         // A button may still be held when it is switched off.

@@ -5,7 +5,7 @@ using Toolkit.PoolManagerFolder;
 
 namespace Game.Machines.MachineSystem;
 
-public sealed class MatchStage(IMachineController machineController, ILobbyService lobby) : IMatchStage
+public sealed class MatchStage(IMachineController machineController, IMatchmakingService matchmaking, ILobbyService lobby) : IMatchStage
 {
     static readonly Template<MachinePanel> MachineTemplate = new("Machine", MachinePanel.Create);
     static readonly Template<ARewardArenaPanel> StandardArenaTemplate = new("RewardArena", StandardRewardArenaPanel.Create);
@@ -25,10 +25,22 @@ public sealed class MatchStage(IMachineController machineController, ILobbyServi
         screen.StartSession(stream);
     }
 
-    public Task ShowArena()
+    public async Task ShowArena()
     {
         machineController.TakeOver();
-        return PoolManager.InstantiatePooledObject(lobby.GetGameModel()!.IsSpinArena ? SpinArenaTemplate : StandardArenaTemplate).OnShow(PushMode.Behind);
+        var game = lobby.GetGameModel()!;
+        try
+        {
+            await PoolManager.InstantiatePooledObject(game.IsSpinArena ? SpinArenaTemplate : StandardArenaTemplate).OnShow(PushMode.Behind);
+        }
+        catch (Exception failure)
+        {
+            // The player has paid: he gets his match, if without the show.
+            Debug.LogException(failure);
+            machineController.UpdateRewardAmount(game.RewardValue);
+            matchmaking.AckMatchConfirmReady().Forget();
+            machineController.StartGame();
+        }
     }
 
     public void HandleRejoin(ActiveMatchModel match) => machineController.HandleRejoin(match);

@@ -15,7 +15,7 @@ public interface IMatchStage
     /// <summary>Puts the machine's screen behind the top one and starts its video.</summary>
     void OpenMachine(MachineStreamModel stream);
 
-    /// <summary>Ends when the reveal of the prize stands behind the lobby, which closes then. The reveal starts the game.</summary>
+    /// <summary>Ends when the reveal of the prize stands behind the lobby, which closes then. The reveal starts the game; without one it starts at once.</summary>
     Task ShowArena();
 
     /// <summary>Brings the open machine up to date with a match that runs already, and lets the player steer.</summary>

@@ -183,17 +183,7 @@ public sealed partial class MatchmakingController(
 
     async Task ShowArenaAndCloseLobby()
     {
-        try
-        {
-            await stage.ShowArena();
-        }
-        catch (Exception failure)
-        {
-            // The player has paid: he gets his match, if without the show.
-            Debug.LogException(failure);
-            matchmaking.AckMatchConfirmReady().Forget();
-        }
-
+        await stage.ShowArena();
         CloseRequested?.Invoke();
     }
 
