@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Practice.Games;
 using Practice.Matches;
+using Practice.Players;
 using Xunit;
 
 namespace Practice.Tests;
@@ -22,6 +23,20 @@ public class MoneyTests
         Assert.Equal((3500, 700), (await app.BalanceAsync("cash"), await app.BalanceAsync("bonus_cash")));
         Assert.Equal((422, 1903), await app.RefusalAsync("POST", $"/api/orders/{order.GetProperty("orderId")}/cancel"));
         Assert.Equal("approved", await LastTransactionAsync(app));
+    }
+
+    [Fact]
+    public async Task Nobody_is_too_rich_to_play()
+    {
+        await using var server = await TestServer.StartAsync(speed: 30);
+        await using var player = await TestPlayer.StartAsync(server);
+        var id = (await player.App.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
+        await server.SwitchAsync(new { players = new Dictionary<string, object> { [id] = new { gems = int.MaxValue, cash = int.MaxValue, bonusCash = int.MaxValue, xp = int.MaxValue } } });
+        await player.EnterAsync();
+        await player.HearAsync("match:started");
+        await server.DoAsync(new { @do = "end-match", player = id });
+        Assert.Equal(JsonValueKind.Object, (await player.HearAsync("match:ended")).GetProperty("levelProgression").ValueKind);
+        Assert.Equal((2 * Wallet.Most, Wallet.Most), (await player.App.BalanceAsync("total_cash"), await player.App.BalanceAsync("gems")));
     }
 
     [Fact]

@@ -26,6 +26,8 @@ public class SignInTests
     [InlineData("robin", null, 1601)]
     [InlineData("abc ", null, 400)]
     [InlineData("Longer than that", null, 400)]
+    [InlineData("Rob\u200Bin", null, 400)]
+    [InlineData("\u3164\u3164\u3164\u3164", null, 400)]
     [InlineData("Fine", "nothing", 1603)]
     [InlineData("Fine", "border-leaf", 1604)]
     [InlineData("Fine", "avatar-fox", 1605)]

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using Practice.Hosted;
 using Practice.Rules;
 using Practice.Storage;
@@ -70,6 +72,8 @@ public sealed class PlayerBook(Database database, NewPlayers newPlayers, HostedU
         nickname = nickname.Trim();
         if (nickname.Length is < 4 or > 12)
             throw Refusal.BadInput("A nickname has 4 to 12 characters.");
+        if (nickname.EnumerateRunes().Any(IsUnseen))
+            throw Refusal.BadInput("A nickname has only characters that can be seen.");
         database.Transaction(() =>
         {
             if (FindByNickname(nickname) is { } owner && owner.Id != playerId)
@@ -81,9 +85,14 @@ public sealed class PlayerBook(Database database, NewPlayers newPlayers, HostedU
     public void Dress(string playerId, string avatar, string border) =>
         database.Execute("update player set avatar = @avatar, border = @border where id = @playerId", new { avatar, border, playerId });
 
-    public void AddXp(string playerId, int xp) => database.Execute("update player set xp = xp + @xp where id = @playerId", new { playerId, xp });
+    public void AddXp(string playerId, int xp) => database.Execute("update player set xp = min(@Most, xp + @xp) where id = @playerId", new { playerId, xp, Wallet.Most });
 
     public void Delete(string playerId) => database.Execute("delete from player where id = @playerId", new { playerId });
+
+    /// <summary>With such characters one player could look like another, or like nobody.</summary>
+    static bool IsUnseen(Rune character) => "\u115F\u1160\u2800\u3164\uFFA0".Contains(character.ToString()) || Rune.GetUnicodeCategory(character) is
+        UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.OtherNotAssigned or UnicodeCategory.PrivateUse
+        or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
 
     Player? FindByNickname(string nickname) => database.First<Player>("select * from player where nickname = @nickname", new { nickname });
 }

@@ -8,7 +8,8 @@ public sealed class PlayerEditor(Database database, Wallet wallet, Checkpoints c
 {
     public void Apply(string playerId, PlayerChange change) => database.Transaction(() =>
     {
-        var points = change.Level is { } level ? Levels.Level.StartOf(level) + (change.Xp ?? 0) : change.Xp;
+        var start = change.Level is { } level ? Levels.Level.StartOf(Math.Clamp(level, 1, Levels.Level.Top)) : 0;
+        var points = change is { Level: null, Xp: null } ? null : (long?)Math.Clamp((long)start + (change.Xp ?? 0), 0, Wallet.Most);
         database.Execute("""
             update player set nickname = coalesce(@Nickname, nickname), is_suspended = coalesce(@Suspended, is_suspended),
               xp = coalesce(@points, xp), has_deposited = coalesce(@Deposited, has_deposited) where id = @playerId

@@ -10,6 +10,9 @@ public sealed class Wallet(Database database, TimeProvider clock)
 {
     public const string Cash = "CASH", BonusCash = "BONUS_CASH", Gems = "GEMS";
 
+    /// <summary>Of one thing nobody owns more: two sums of it still fit into the numbers that apps read.</summary>
+    public const int Most = 1_000_000_000;
+
     public int Count(string playerId, string code) =>
         database.First<int>("select coalesce(sum(quantity), 0) from ledger where player_id = @playerId and code = @code", new { playerId, code });
 
@@ -22,9 +25,11 @@ public sealed class Wallet(Database database, TimeProvider clock)
             .ToDictionary(row => row.Code, row => row.Quantity);
 
     public void Give(string playerId, string reason, string code, int quantity) => database.Execute("""
-        insert into ledger (player_id, reason, code, quantity, at) values (@playerId, @reason, @code, @quantity, @at)
+        insert into ledger (player_id, reason, code, quantity, at)
+        select @playerId, @reason, @code, min(@quantity, max(0, @Most - coalesce(sum(quantity), 0))), @at
+        from ledger where player_id = @playerId and code = @code
         on conflict do nothing
-        """, new { playerId, reason, code, quantity, at = clock.GetUtcNow().ToUnixTimeMilliseconds() });
+        """, new { playerId, reason, code, quantity, Most, at = clock.GetUtcNow().ToUnixTimeMilliseconds() });
 
     /// <summary>False, and nothing taken, when there is too little. Booked before under this reason: true.</summary>
     public bool Take(string playerId, string reason, string code, int quantity) => database.Transaction(() =>

@@ -155,7 +155,7 @@ public sealed class LobbyTests : OnlineTest
         Enter(joinSeconds);
         Reach(Moment.Joined);
         Do("cut-socket", awaySeconds);
-        Until(() => !IsConnected);
+        Until(() => IsSeen("Connection trouble"));
         TestInput.Tap(CloseButton);
         Pass(15);
         AssertOut();

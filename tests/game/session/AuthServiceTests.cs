@@ -80,12 +80,13 @@ public sealed class AuthServiceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(LogOutReason.UserRequest, false)]
-    [InlineData(LogOutReason.SessionExpired, true)]
-    public void Whatever_fails_on_the_way_out_the_player_is_gone(LogOutReason reason, bool remembered)
+    [InlineData(LogOutReason.UserRequest, false, false)]
+    [InlineData(LogOutReason.UserRequest, true, false)]
+    [InlineData(LogOutReason.SessionExpired, false, true)]
+    public void Whatever_fails_on_the_way_out_the_player_is_gone(LogOutReason reason, bool allHang, bool remembered)
     {
         session.SignedIn();
-        session.SignsOut = () => throw new HttpRequestException("away");
+        session.SignsOut = () => allHang ? new TaskCompletionSource().Task : throw new HttpRequestException("away");
         session.Line.At(LogOut).Hangs();
         Assert.False(TestClient.Run(() =>
         {

@@ -87,8 +87,9 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
         Assert.Equal((true, null), (canGoOn, error));
         Next();
         Assert.Equal((true, true), (canGoOn, error is not null));
+        Type("Annie");
         Type("Ann");
-        Assert.False(canGoOn);
+        Assert.Equal((false, "Use 4 to 12 characters"), (canGoOn, error));
         Assert.Empty(session.Line.Sent);
     }
 

@@ -20,6 +20,9 @@ public sealed class GamesCreatorController(
     IReadOnlyList<GameModel> availableGames = [];
     string currentGameRewardCode = ItemCodes.Cash;
 
+    // Why the last load has failed.
+    string? failure;
+
     IReadOnlyList<GameModel> GamesOfTab => [.. availableGames.Where(game => game.CurrencyCode == currentGameRewardCode)];
 
     public void Start()
@@ -50,12 +53,13 @@ public sealed class GamesCreatorController(
             var answer = await request;
             if (answer is { Success: true, Data.Games: var games })
             {
-                availableGames = games;
+                (availableGames, failure) = (games, null);
                 UpdateCards();
             }
             else
             {
-                Debug.LogWarning($"The games could not be loaded: {answer.ErrorMessage}");
+                failure = answer.ErrorMessage;
+                Debug.LogWarning($"The games could not be loaded: {failure}");
             }
         }
         finally
@@ -75,6 +79,7 @@ public sealed class GamesCreatorController(
     {
         foreach (var card in view.ActiveMachines)
             card.SetupDummy(card.Model);
+        ShowWhyEmpty();
     }
 
     void Refresh() => StartLoadingGames().Forget();
@@ -112,7 +117,7 @@ public sealed class GamesCreatorController(
     {
         var isEmpty = view.ActiveMachines.Count == 0;
         view.SpinnerSetActive(isEmpty && loading.IsRunning);
-        view.NoDataSetActive(isEmpty && !loading.IsRunning);
+        view.ShowWhyEmpty(isEmpty && !loading.IsRunning ? failure ?? LocalizationService.Get(LocKeys.Arena.NoAvailableGames) : null);
     }
 
     // A card whose game did not change keeps its picture.

@@ -10,6 +10,7 @@ public sealed partial class GamesCreatorView
     ScrollView scroll = null!;
     ScrollIndicator scrollIndicator = null!;
     SceneObject spinner = null!, noData = null!;
+    Label whyEmpty = null!;
     CanvasGroup cards = null!;
     Image mist = null!;
 
@@ -55,7 +56,7 @@ public sealed partial class GamesCreatorView
     {
         noData = Build.Group(room, "No games").Object;
         noData.Transform.FillParent();
-        Build.Empty(noData, "").Says(LocKeys.Arena.NoAvailableGames);
+        whyEmpty = Build.Empty(noData, "");
         var again = Build.Button(noData, LocalizationService.Get(LocKeys.Network.TryAgain), Tone.Blue).At(0, 330, Alignment.MiddleCenter);
         again.Says(LocKeys.Network.TryAgain);
         again.Clicked += () => TryAgainClicked?.Invoke();

@@ -56,7 +56,12 @@ public sealed partial class GamesCreatorView : Component
 
     public void SpinnerSetActive(bool isActive) => spinner.IsActive = isActive;
 
-    public void NoDataSetActive(bool isActive) => noData.IsActive = isActive;
+    /// <summary>Says why there are no cards; null when there is nothing to say.</summary>
+    public void ShowWhyEmpty(string? reason)
+    {
+        noData.IsActive = reason is not null;
+        whyEmpty.Text = reason ?? whyEmpty.Text;
+    }
 
     // The one in the middle stands in front and takes the touches.
     void ShowDepth(Vector2 position)

@@ -10,6 +10,9 @@ public interface IMatchmakingView
 
     void UpdateTimerText(bool shown, string text);
 
+    /// <summary>Whatever else there is to say waits until the connection is back.</summary>
+    void ShowConnectionLost(bool isLost);
+
     /// <summary>Shows these players; the seats of opponents start below the screen.</summary>
     void ResetView(GameLobby lobby);
 

@@ -86,6 +86,7 @@ public sealed partial class MatchmakingController(
             stage.ForceTeardown();
         confirmReceived = hasEnded = hasReconnected = false;
         view.ShowGame(game);
+        view.ShowConnectionLost(false);
         session.MatchId = null;
         session.Charged = isPaid;
         lostMatch.BeginMatch(isPaid);
@@ -105,6 +106,7 @@ public sealed partial class MatchmakingController(
         events.OnQueueAborted += OnQueueAborted;
         events.OnMatchMachineUnavailable += OnMatchMachineUnavailable;
         events.OnMatchEnded += OnMatchEnded;
+        events.OnDisconnected += OnDisconnected;
         events.OnReconnected += OnReconnected;
     }
 
@@ -119,10 +121,17 @@ public sealed partial class MatchmakingController(
         events.OnQueueAborted -= OnQueueAborted;
         events.OnMatchMachineUnavailable -= OnMatchMachineUnavailable;
         events.OnMatchEnded -= OnMatchEnded;
+        events.OnDisconnected -= OnDisconnected;
         events.OnReconnected -= OnReconnected;
     }
 
-    void OnReconnected() => hasReconnected = true;
+    void OnDisconnected() => view.ShowConnectionLost(true);
+
+    void OnReconnected()
+    {
+        hasReconnected = true;
+        view.ShowConnectionLost(false);
+    }
 
     void OnLoggedOut(UserLoggedOut _)
     {

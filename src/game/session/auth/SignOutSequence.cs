@@ -46,13 +46,12 @@ internal sealed class SignOutSequence(IPlayerManager playerManager, IAuthResourc
         Guard(() => Mediator.Raise(new UserLoggedOut()));
     }
 
-    // The back end is told first: it wants to see the token that is then deleted.
+    // Side by side, since both may hang. The back end wants to see the token that is then deleted.
     async Task LeaveAsync(bool forgetIdentity)
     {
-        if (forgetIdentity)
-            await GuardAsync(_ => hostedAuth.SignOutAsync());
-        if (TokenStorage.HasAccessToken)
-            await GuardAsync(authResource.LogOut);
+        await Task.WhenAll(
+            forgetIdentity ? GuardAsync(_ => hostedAuth.SignOutAsync()) : Task.CompletedTask,
+            TokenStorage.HasAccessToken ? GuardAsync(authResource.LogOut) : Task.CompletedTask);
         Guard(TokenStorage.DeleteRefreshToken);
         Guard(TokenStorage.DeleteAccessToken);
         Guard(playerManager.ClearConnectedPlatforms);

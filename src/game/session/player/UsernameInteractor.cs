@@ -64,6 +64,8 @@ public sealed class UsernameInteractor : IUsernameInteractor
         view.EnableNext(state.ErrorType != UsernameErrorType.SizeLimitExceeded);
         if (state.IsValid)
             view.HideInputError();
+        else if (state.ErrorType == UsernameErrorType.SizeLimitExceeded)
+            view.ShowInputError(state.ErrorMessage!);
     }
 
     async Task SaveNewNicknameAsync()

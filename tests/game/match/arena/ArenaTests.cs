@@ -152,6 +152,15 @@ public class ArenaTests : AppTest, IEndpointResource
     }
 
     [Fact]
+    public void Games_that_cannot_be_loaded_are_not_said_to_be_taken()
+    {
+        catalogue = Task.FromResult(new Response<GamesModel>(null, success: false) { ErrorMessage = "Trouble on our side" });
+        Open<ArenaSubPanel>();
+        Run(2);
+        Assert.Contains(Scene.FindFirst<ArenaSubPanel>()!.Object.AllInChildren<Label>(), label => label.Text == "Trouble on our side" && label.Object.IsActiveInScene);
+    }
+
+    [Fact]
     public void Two_taps_pay_once_and_a_wheel_game_never()
     {
         var answer = new TaskCompletionSource<Response<EnterGameModel>>();

@@ -9,7 +9,10 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
 
     readonly Latest[] slides = [new(), new(), new()];
     readonly bool[] isTaken = [true, false, false], hasArrived = [true, false, false];
-    bool isSearching = true;
+    bool isSearching = true, isCutOff;
+
+    // What is said in place of the search.
+    string? state;
 
     public event Action? CloseClicked;
 
@@ -27,9 +30,22 @@ public sealed partial class MatchmakingView : Component, IMatchmakingView
 
     public void UpdateTimerText(bool shown, string text)
     {
-        timerText.Object.IsActive = shown;
-        searchingText.Object.IsActive = !shown;
-        timerText.Text = text;
+        state = shown ? text : null;
+        ShowState();
+    }
+
+    public void ShowConnectionLost(bool isLost)
+    {
+        isCutOff = isLost;
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        var text = isCutOff ? LocalizationService.Get(LocKeys.Network.ConnectionIssue) : state;
+        timerText.Object.IsActive = text is not null;
+        searchingText.Object.IsActive = text is null;
+        timerText.Text = text ?? "";
     }
 
     public void EndSearch()
