@@ -1,20 +1,60 @@
 using System.Diagnostics;
+using System.Net.Sockets;
 using System.Text.Json;
 
 namespace Desktop;
 
-/// <summary>The practice back end next to this program: joined when it runs, started when it does not. It ends by itself after the last app.</summary>
+/// <summary>The practice back end next to this program: joined when it runs, started when it does not, and again when it dies. It ends by itself after the last app.</summary>
 static class PracticeBackEnd
 {
-    const string Address = "http://127.0.0.1:5480";
+    const string Host = "127.0.0.1";
+    const int Port = 5480;
+
+    /// <summary>Seconds without anybody at its door, after which it is started again. One that ends in order still puts away its files behind a closed door.</summary>
+    const int GoneAfter = 4;
 
     /// <summary>What the running back end says about itself.</summary>
     public sealed record Hello(string Name, string Address, string VideoToken);
 
     public static async Task<Hello?> FindOrStartAsync()
     {
-        if (await AskAsync() is { } running)
-            return running;
+        var found = await AskAsync() ?? await StartAsync();
+        if (found != null)
+            KeepRunningAsync().Forget();
+        return found;
+    }
+
+    static async Task KeepRunningAsync()
+    {
+        for (var gone = 0; ;)
+        {
+            await Task.Delay(TimeSpan.FromSeconds(1), Application.Exit);
+            gone = await IsThereAsync() ? 0 : gone + 1;
+            if (gone < GoneAfter)
+                continue;
+            Console.WriteLine("The practice back end has died and is started again.");
+            await StartAsync();
+            gone = 0;
+        }
+    }
+
+    /// <summary>Somebody listens, even one who is too busy to answer.</summary>
+    static async Task<bool> IsThereAsync()
+    {
+        using var client = new TcpClient();
+        try
+        {
+            await client.ConnectAsync(Host, Port);
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+
+    static async Task<Hello?> StartAsync()
+    {
         // Both lie in build/: this program in bin/Jentri/CONFIGURATION or publish/Jentri/CONFIGURATION.
         var program = Path.Combine(AppContext.BaseDirectory, "../../../bin/Practice", new DirectoryInfo(AppContext.BaseDirectory).Name, "Practice");
         if (OperatingSystem.IsWindows())
@@ -30,7 +70,7 @@ static class PracticeBackEnd
         // Unread, its log would fill the pipe and hold it up.
         process?.BeginOutputReadLine();
         process?.BeginErrorReadLine();
-        for (var i = 0; i < 100 && process is { HasExited: false }; i++)
+        for (var i = 0; i < 100; i++)
         {
             if (await AskAsync() is { } started)
                 return started;
@@ -46,7 +86,7 @@ static class PracticeBackEnd
         using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
         try
         {
-            var hello = JsonSerializer.Deserialize<Hello>(await client.GetStringAsync($"{Address}/practice/hello"), JsonSerializerOptions.Web);
+            var hello = JsonSerializer.Deserialize<Hello>(await client.GetStringAsync($"http://{Host}:{Port}/practice/hello"), JsonSerializerOptions.Web);
             return hello?.Name == "practice" ? hello : null;
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException)

@@ -77,7 +77,8 @@ sealed unsafe class Window : IDisposable
             return;
         var picture = Stage.Picture;
         var surface = SDL_GetWindowSurface(handle);
-        if (surface == null)
+        // The least picture needs some room: a window squeezed to a line shows nothing.
+        if (surface == null || surface->w < picture.Width || surface->h < picture.Height)
             return;
         var source = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, picture.GetPixels(), picture.RowBytes);
         if (needsAll)

@@ -40,6 +40,15 @@ static unsafe class GObject
         return number;
     }
 
+    public static string GetText(nint target, string property)
+    {
+        GValue value = default;
+        g_object_get_property(target, property, &value);
+        string text = Text((nint)value.Data);
+        g_value_unset(&value);
+        return text;
+    }
+
     /// <summary>An object property, with a reference of our own.</summary>
     public static nint GetObject(nint target, string property)
     {

@@ -20,6 +20,9 @@ public static unsafe class GStreamer
     /// <summary>Why RTSP can't be played here, or null when it can.</summary>
     public static string? MissingForRtsp => RtspFailure.Value;
 
+    /// <summary>Why videos can't be offered under rtsp:// addresses here, or null when they can.</summary>
+    public static string? MissingForRtspServing => MissingForSending ?? (NativeLibraries.Has(Native.RtspServing) ? null : "GStreamer's library for RTSP servers is not installed");
+
     /// <summary>Why video can't be sent from here, or null when it can.</summary>
     public static string? MissingForSending => SendingFailure.Value;
 

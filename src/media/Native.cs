@@ -5,7 +5,7 @@ namespace Media;
 /// <summary>The native functions in use. None takes variable arguments: those break on arm64 Macs.</summary>
 static unsafe partial class Native
 {
-    public const string Core = "gstreamer-1.0", Objects = "gobject-2.0", Base = "glib-2.0", App = "gstapp-1.0", SdpText = "gstsdp-1.0", WebRtc = "gstwebrtc-1.0", Ice = "nice";
+    public const string Core = "gstreamer-1.0", Objects = "gobject-2.0", Base = "glib-2.0", App = "gstapp-1.0", SdpText = "gstsdp-1.0", WebRtc = "gstwebrtc-1.0", Ice = "nice", RtspServing = "gstrtspserver-1.0";
     const StringMarshalling Utf8 = StringMarshalling.Utf8;
 
     // Elements and pipelines
@@ -18,6 +18,7 @@ static unsafe partial class Native
     [LibraryImport(Core)] public static partial int gst_element_set_state(nint element, int state);
     [LibraryImport(Core)] public static partial int gst_element_sync_state_with_parent(nint element);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial nint gst_element_get_static_pad(nint element, string name);
+    [LibraryImport(Core)] public static partial ulong gst_element_get_current_running_time(nint element);
     [LibraryImport(Core)] public static partial int gst_pad_link(nint source, nint sink);
     [LibraryImport(Core)] public static partial nint gst_pad_get_current_caps(nint pad);
     [LibraryImport(Core)] public static partial nuint gst_pad_add_probe(nint pad, int mask, delegate* unmanaged<nint, nint, nint, int> callback, nint data, nint destroy);
@@ -46,6 +47,8 @@ static unsafe partial class Native
     // Pictures in and out
     [LibraryImport(Core)] public static partial nint gst_buffer_new_allocate(nint allocator, nuint size, nint parameters);
     [LibraryImport(Core)] public static partial nuint gst_buffer_fill(nint buffer, nuint offset, void* source, nuint size);
+    [LibraryImport(Core)] public static partial nuint gst_buffer_extract(nint buffer, nuint offset, void* target, nuint size);
+    [LibraryImport(Core)] public static partial nuint gst_buffer_get_size(nint buffer);
     [LibraryImport(Core)] public static partial int gst_buffer_map(nint buffer, out MapInfo info, int flags);
     [LibraryImport(Core)] public static partial void gst_buffer_unmap(nint buffer, ref MapInfo info);
     [LibraryImport(Core)] public static partial nint gst_sample_get_buffer(nint sample);
@@ -81,6 +84,25 @@ static unsafe partial class Native
     // The connection checks below WebRTC
     [LibraryImport(Ice)] public static partial int nice_agent_restart_stream(nint agent, uint stream);
     [LibraryImport(Ice)] public static partial int nice_agent_get_local_credentials(nint agent, uint stream, out nint user, out nint password);
+
+    // The server for RTSP, a library that many systems lack
+    [LibraryImport(RtspServing)] public static partial nint gst_rtsp_server_new();
+    [LibraryImport(RtspServing, StringMarshalling = Utf8)] public static partial void gst_rtsp_server_set_address(nint server, string address);
+    [LibraryImport(RtspServing, StringMarshalling = Utf8)] public static partial void gst_rtsp_server_set_service(nint server, string service);
+    [LibraryImport(RtspServing)] public static partial uint gst_rtsp_server_attach(nint server, nint context);
+    [LibraryImport(RtspServing)] public static partial int gst_rtsp_server_get_bound_port(nint server);
+    [LibraryImport(RtspServing)] public static partial nint gst_rtsp_server_client_filter(nint server, delegate* unmanaged<nint, nint, nint, int> filter, nint data);
+    [LibraryImport(RtspServing)] public static partial nint gst_rtsp_server_get_mount_points(nint server);
+    [LibraryImport(RtspServing, StringMarshalling = Utf8)] public static partial void gst_rtsp_mount_points_add_factory(nint mounts, string path, nint factory);
+    [LibraryImport(RtspServing)] public static partial nint gst_rtsp_media_factory_new();
+    [LibraryImport(RtspServing, StringMarshalling = Utf8)] public static partial void gst_rtsp_media_factory_set_launch(nint factory, string description);
+    [LibraryImport(RtspServing)] public static partial nint gst_rtsp_media_get_element(nint media);
+    [LibraryImport(Base)] public static partial nint g_main_context_new();
+    [LibraryImport(Base)] public static partial void g_main_context_unref(nint context);
+    [LibraryImport(Base)] public static partial nint g_main_loop_new(nint context, int isRunning);
+    [LibraryImport(Base)] public static partial void g_main_loop_run(nint loop);
+    [LibraryImport(Base)] public static partial void g_main_loop_quit(nint loop);
+    [LibraryImport(Base)] public static partial void g_main_loop_unref(nint loop);
 
     [LibraryImport("libc")] public static partial int malloc_trim(nuint keep);
 

@@ -14,6 +14,8 @@ static class NativeLibraries
         return Needed.FirstOrDefault(name => Find(name) == 0);
     }
 
+    public static bool Has(string name) => Find(name) != 0;
+
     static nint Find(string name)
     {
         int version = name == Native.Ice ? 10 : 0;

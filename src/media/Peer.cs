@@ -97,6 +97,9 @@ public abstract class Peer : Pipeline, IPeer
 
     private protected virtual VideoTrack? Track => null;
 
+    /// <summary>Has lost packets asked for and sent again. Each would otherwise cost the pictures up to the next key frame.</summary>
+    private protected static void AskAgain(nint transceiver) => gst_util_set_object_arg(transceiver, "do-nack", "true");
+
     private protected void RaiseIce(IceState state) => IceChanged?.Invoke(state);
 
     private protected override void Close()

@@ -11,14 +11,15 @@ static class PeerStatistics
         var entries = new List<StatsEntry>();
         foreach ((string id, object value) in report)
             if (value is Dictionary<string, object> fields && TypeOf(id, fields) is { } type)
-                entries.Add(new StatsEntry(type, id, Translate(type, fields, track)));
+                entries.Add(new StatsEntry(type, id, Translate(type, fields)));
+        if (track != null)
+            entries.Add(Describe(track));
         return entries;
     }
 
     /// <summary>Candidates are told apart by their ids: GStreamer 1.22 has their type numbers swapped.</summary>
     static string? TypeOf(string id, Dictionary<string, object> fields) => fields.GetValueOrDefault("type") switch
     {
-        2L => "inbound-rtp",
         4L => "remote-inbound-rtp",
         10L => "transport",
         11L => "candidate-pair",
@@ -26,32 +27,37 @@ static class PeerStatistics
         _ => null,
     };
 
-    static Dictionary<string, object> Translate(string type, Dictionary<string, object> fields, VideoTrack? track)
+    static Dictionary<string, object> Translate(string type, Dictionary<string, object> fields)
     {
         var values = new Dictionary<string, object>();
         foreach ((string name, object value) in fields)
             if (value is not Dictionary<string, object>)
                 values[CamelCase(name)] = value;
-        if (type == "inbound-rtp" && track != null)
-            AddDecoding(values, track);
         if (type == "local-candidate" && NetworkType(values.GetValueOrDefault("address") as string) is { } network)
             values["networkType"] = network;
         return values;
     }
 
-    static void AddDecoding(Dictionary<string, object> values, VideoTrack track)
+    /// <summary>GStreamer's own entry is gone after some seconds without packets, has no jitter, and says nothing of pictures.</summary>
+    static StatsEntry Describe(VideoTrack track) => new("inbound-rtp", "inbound-video", new Dictionary<string, object>
     {
-        values["kind"] = "video";
-        values["framesReceived"] = track.Received;
-        values["framesDecoded"] = track.Decoded;
-        values["keyFramesDecoded"] = track.KeyFrames;
-        values["framesDropped"] = Math.Max(0, track.Received - track.Decoded);
-        values["freezeCount"] = track.Freezes;
-        values["totalFreezesDuration"] = track.FreezeSeconds;
-        values["frameWidth"] = (long)track.Width;
-        values["frameHeight"] = (long)track.Height;
-        values["decoderImplementation"] = track.Decoder;
-    }
+        ["kind"] = "video",
+        ["packetsReceived"] = track.Packets.Received,
+        ["packetsLost"] = track.Packets.Lost,
+        ["bytesReceived"] = track.Packets.Bytes,
+        ["pliCount"] = track.Packets.KeyFrameRequests,
+        ["jitterBufferDelay"] = track.Packets.WaitSeconds,
+        ["jitterBufferEmittedCount"] = track.Packets.Received,
+        ["framesReceived"] = track.Received,
+        ["framesDecoded"] = track.Decoded,
+        ["keyFramesDecoded"] = track.KeyFrames,
+        ["framesDropped"] = Math.Max(0, track.Received - track.Decoded),
+        ["freezeCount"] = track.Freezes,
+        ["totalFreezesDuration"] = track.FreezeSeconds,
+        ["frameWidth"] = (long)track.Width,
+        ["frameHeight"] = (long)track.Height,
+        ["decoderImplementation"] = track.Decoder,
+    });
 
     static string? NetworkType(string? address)
     {

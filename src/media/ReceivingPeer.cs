@@ -18,6 +18,8 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
 
     public ReceivingPeer(PeerOptions options) : base(GStreamer.MissingForReceiving, "webrtcbin name=web bundle-policy=max-bundle latency=60", options)
     {
+        Connect(Web, "on-new-transceiver", (nint)(delegate* unmanaged<nint, nint, nint, void>)&OnTransceiver);
+        Connect(Find("rtpbin"), "new-jitterbuffer", (nint)(delegate* unmanaged<nint, nint, uint, uint, nint, void>)&OnJitterBuffer);
         Connect(Web, "pad-added", (nint)(delegate* unmanaged<nint, nint, nint, void>)&OnTrack);
         Start();
     }
@@ -55,6 +57,13 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
     }
 
     [UnmanagedCallersOnly]
+    static void OnTransceiver(nint web, nint transceiver, nint id) => AskAgain(transceiver);
+
+    // webrtcbin does it itself, but only for streams whose number the description names.
+    [UnmanagedCallersOnly]
+    static void OnJitterBuffer(nint rtp, nint buffer, uint session, uint stream, nint id) => gst_util_set_object_arg(buffer, "do-retransmission", "true");
+
+    [UnmanagedCallersOnly]
     static void OnTrack(nint web, nint pad, nint id) => Callbacks.Run<ReceivingPeer>(id, peer => peer.AddTrack(pad));
 
     void AddTrack(nint pad)
@@ -72,9 +81,18 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
         {
             track = new VideoTrack(part, encoding);
             track.FrameArrived += () => FrameArrived?.Invoke();
+            ReportQuickly();
         }
         nint input = gst_element_get_static_pad(part, "sink");
         gst_pad_link(pad, input);
         gst_object_unref(input);
+    }
+
+    /// <summary>By itself GStreamer may report a lost packet half a second late, to save on a line whose width it does not know.</summary>
+    void ReportQuickly()
+    {
+        nint session = GObject.Emit(Find("rtpbin"), "get-internal-session", 0u);
+        gst_util_set_object_arg(session, "bandwidth", "4000000");
+        g_object_unref(session);
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using static Media.Native;
 
 namespace Media;
@@ -10,29 +11,53 @@ public sealed class SendingPeer : Peer
 
     /// <param name="payload">The number that stands for H.264 in the viewer's offer (<see cref="Sdp.H264Payload"/>). When we make the offer, any does.</param>
     public SendingPeer(int width, int height, int framesPerSecond, PeerOptions options, int payload = Sdp.DefaultH264Payload)
-        : base(GStreamer.MissingForSending, $"appsrc name=source is-live=true format=time do-timestamp=true max-buffers=2 leaky-type=downstream caps=video/x-raw,format=BGRA,width={width},height={height},framerate={framesPerSecond}/1 "
-            + "! videoconvert n-threads=2 ! video/x-raw,format=I420 "
-            + $"! openh264enc complexity=low bitrate=2500000 gop-size={2 * framesPerSecond} rate-control=bitrate multi-thread=4 ! video/x-h264,profile=constrained-baseline "
-            + $"! rtph264pay config-interval=-1 aggregate-mode=zero-latency ! application/x-rtp,media=video,encoding-name=H264,payload={payload} "
+        : base(GStreamer.MissingForSending, FrameSource.DescribeLive(width, height, framesPerSecond)
+            + $" ! rtph264pay config-interval=-1 aggregate-mode=zero-latency ! application/x-rtp,media=video,encoding-name=H264,payload={payload} "
             + "! webrtcbin name=web bundle-policy=max-bundle", options)
     {
         frameBytes = width * height * 4;
         source = Find("source");
+        nint transceiver = GObject.Emit(Web, "get-transceiver", 0);
+        AskAgain(transceiver);
+        gst_object_unref(transceiver);
+        unsafe
+        {
+            Connect(Find("rtpbin"), "pad-added", (nint)(delegate* unmanaged<nint, nint, nint, void>)&OnPad);
+        }
         Start();
     }
+
+    /// <summary>The share of the video's packets that is lost on the way out, 0 to 1: for trying out what a bad line does.</summary>
+    public double PacketLoss { get; set; }
 
     public override async Task<string> CreateOffer(bool restartIce = false) => Sdp.WithH264Format(await base.CreateOffer(restartIce).ConfigureAwait(false));
 
     /// <summary>Sends a picture of BGRA pixels, row after row from the top. Before the viewer is connected it is dropped, so that the first one sent is a key frame.</summary>
-    public unsafe void Push(ReadOnlySpan<byte> pixels)
+    public void Push(ReadOnlySpan<byte> pixels)
     {
         ArgumentOutOfRangeException.ThrowIfNotEqual(pixels.Length, frameBytes);
         if (State != PeerState.Connected)
             return;
-        nint buffer = gst_buffer_new_allocate(0, (nuint)pixels.Length, 0);
-        fixed (byte* source = pixels)
-            gst_buffer_fill(buffer, 0, source, (nuint)pixels.Length);
+        nint buffer = FrameSource.NewBuffer(pixels);
         if (!Use(source, element => gst_app_src_push_buffer(element, buffer)))
             gst_mini_object_unref(buffer);
+    }
+
+    [UnmanagedCallersOnly]
+    static unsafe void OnPad(nint rtp, nint pad, nint id)
+    {
+        // Behind this one nothing is kept for a second sending: what is dropped there is lost as on the line.
+        if (GObject.GetText(pad, "name").StartsWith("send_rtp_src"))
+            gst_pad_add_probe(pad, PadProbe.Buffers, &OnPacket, id, 0);
+    }
+
+    [UnmanagedCallersOnly]
+    static int OnPacket(nint pad, nint info, nint id) => IsLost(id) ? PadProbe.Drop : PadProbe.GoOn;
+
+    static bool IsLost(nint id)
+    {
+        double loss = 0;
+        Callbacks.Run<SendingPeer>(id, peer => loss = peer.PacketLoss);
+        return loss > 0 && Random.Shared.NextDouble() < loss;
     }
 }

@@ -7,7 +7,7 @@ namespace Media;
 /// <summary>Decodes one video, keeps its newest picture and counts what comes in.</summary>
 sealed unsafe class VideoTrack
 {
-    const int ReadOnly = 1, BufferProbe = 16, ProbeGoOn = 1, DeltaUnit = 1 << 13;
+    const int ReadOnly = 1, DeltaUnit = 1 << 13, CustomUpstreamEvent = 270 << 8 | 1;
 
     // Every picture may be the one that the frame loop takes next: none waits, an unread one is replaced.
     const string Pictures = "videoconvert ! video/x-raw,format=BGRA ! appsink name=sink sync=false async=false max-buffers=1 drop=true emit-signals=true";
@@ -33,14 +33,16 @@ sealed unsafe class VideoTrack
         id = Callbacks.Add(this);
         sink = gst_bin_get_by_name(part, "sink");
         g_signal_connect_data(sink, "new-sample", (nint)(delegate* unmanaged<nint, nint, int>)&OnDecoded, id, 0, 0);
-        nint depay = gst_bin_get_by_name(part, "depay"), pad = gst_element_get_static_pad(depay, "src");
-        gst_pad_add_probe(pad, BufferProbe, &OnReceived, id, 0);
-        gst_object_unref(pad);
+        nint depay = gst_bin_get_by_name(part, "depay");
+        PadProbe.Add(depay, "sink", PadProbe.Buffers, &OnPacket, id);
+        PadProbe.Add(depay, "sink", PadProbe.EventsUpstream, &OnRequest, id);
+        PadProbe.Add(depay, "src", PadProbe.Buffers, &OnReceived, id);
         gst_object_unref(depay);
     }
 
     public event Action? FrameArrived;
 
+    public PacketCounter Packets { get; } = new();
     public string Decoder { get; }
     public int Width { get; private set; }
     public int Height { get; private set; }
@@ -97,10 +99,27 @@ sealed unsafe class VideoTrack
     }
 
     [UnmanagedCallersOnly]
+    static int OnPacket(nint pad, nint info, nint id)
+    {
+        nint packet = PadProbe.Data(info);
+        Callbacks.Run<VideoTrack>(id, track => track.CountPacket(packet));
+        return PadProbe.GoOn;
+    }
+
+    [UnmanagedCallersOnly]
+    static int OnRequest(nint pad, nint info, nint id)
+    {
+        // An event's type follows the 64 bytes that all such objects have. Nothing but the wish for a key frame comes from the decoder.
+        if (Marshal.ReadInt32(PadProbe.Data(info), 64) == CustomUpstreamEvent)
+            Callbacks.Run<VideoTrack>(id, track => track.Packets.KeyFrameRequests++);
+        return PadProbe.GoOn;
+    }
+
+    [UnmanagedCallersOnly]
     static int OnReceived(nint pad, nint info, nint id)
     {
-        // The probe's info is a type, an id and the buffer; the buffer's flags stand at 16.
-        int flags = Marshal.ReadInt32(Marshal.ReadIntPtr(info, 16), 16);
+        // The buffer's flags stand at 16.
+        int flags = Marshal.ReadInt32(PadProbe.Data(info), 16);
         Callbacks.Run<VideoTrack>(id, track =>
         {
             track.Received++;
@@ -108,7 +127,7 @@ sealed unsafe class VideoTrack
             if ((flags & DeltaUnit) == 0)
                 track.KeyFrames++;
         });
-        return ProbeGoOn;
+        return PadProbe.GoOn;
     }
 
     [UnmanagedCallersOnly]
@@ -116,6 +135,15 @@ sealed unsafe class VideoTrack
     {
         Callbacks.Run<VideoTrack>(id, track => track.CountDecoded());
         return 0;
+    }
+
+    void CountPacket(nint packet)
+    {
+        // The third and fourth byte are the packet's number. When it came stands at 80, in nanoseconds.
+        byte* header = stackalloc byte[4];
+        gst_buffer_extract(packet, 0, header, 4);
+        long waited = (long)gst_element_get_current_running_time(sink) - Marshal.ReadInt64(packet, 72);
+        Packets.Add((ushort)(header[2] << 8 | header[3]), (long)gst_buffer_get_size(packet), waited / 1e9);
     }
 
     void CountDecoded()

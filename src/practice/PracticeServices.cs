@@ -36,7 +36,7 @@ static class PracticeServices
         services.AddSingleton<ItemCatalogue>().AddSingleton<Wardrobe>().AddSingleton<TrophyRoad>().AddSingleton<TutorialBook>();
         services.AddSingleton<GameCatalogue>().AddSingleton<History>();
         services.AddSingleton<Lines>().AddHostedService<MaintenanceNews>();
-        services.AddSingleton<MachineHall>().AddSingleton<MediaServer>().AddHostedService(all => all.GetRequiredService<MediaServer>()).AddHostedService<StunServer>();
+        services.AddSingleton<MachineHall>().AddSingleton<Interruptions>().AddSingleton<RtspCameras>().AddSingleton<MediaServer>().AddHostedService(all => all.GetRequiredService<MediaServer>()).AddHostedService<StunServer>();
         services.AddSingleton<MatchLoop>().AddSingleton<Arcade>().AddSingleton<Stakes>().AddSingleton<Boosters>()
             .AddSingleton<Opponents>().AddSingleton<Luck>().AddSingleton<Streams>();
         services.AddSingleton<ShopCatalogue>().AddSingleton<Orders>().AddSingleton<PhoneStore>().AddSingleton<OfferBook>().AddSingleton<WithdrawalDesk>();

@@ -15,6 +15,12 @@ static class Machine
 
     public static void Loading(SceneObject page) => Open(page, match => match.Play(43, Own(0, 5), SampleApp.Participant(SampleApp.Cat, 0, 5), SampleApp.Participant(SampleApp.Robot, 0, 5)));
 
+    public static void Still(SceneObject page) => Open(page, match =>
+    {
+        Start(match, 30);
+        match.StillSeconds = 2;
+    });
+
     public static void Lost(SceneObject page) => Open(page, match =>
     {
         Start(match, 30);

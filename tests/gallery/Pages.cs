@@ -67,6 +67,7 @@ static class Pages
         new("machine",
             ("playing", Machine.Playing),
             ("video-loading", Machine.Loading),
+            ("video-still", Machine.Still),
             ("video-lost", Machine.Lost),
             ("cut-off", Machine.CutOff),
             ("last-seconds", Machine.LastSeconds),

@@ -12,8 +12,11 @@ sealed class Camera : IAsyncDisposable
     readonly CancellationTokenSource stop = new();
     readonly Task feeding;
 
-    /// <param name="isCovered">While it says so, no picture is sent.</param>
-    public Camera(SendingPeer peer, Func<bool>? isCovered = null) => feeding = Task.Factory.StartNew(() => Feed(peer, isCovered), TaskCreationOptions.LongRunning);
+    public Camera(SendingPeer peer) : this(peer.Push)
+    {
+    }
+
+    public Camera(FrameWriter viewer) => feeding = Task.Factory.StartNew(() => Feed(viewer), TaskCreationOptions.LongRunning);
 
     /// <summary>How long ago the picture was drawn, in milliseconds.</summary>
     public static double Age(ReadOnlySpan<byte> pixels, int width)
@@ -31,7 +34,7 @@ sealed class Camera : IAsyncDisposable
         await feeding;
     }
 
-    void Feed(SendingPeer peer, Func<bool>? isCovered)
+    void Feed(FrameWriter viewer)
     {
         var picture = new byte[Width * Height * 4];
         long start = Stopwatch.GetTimestamp();
@@ -41,8 +44,7 @@ sealed class Camera : IAsyncDisposable
             if (wait > TimeSpan.Zero)
                 Thread.Sleep(wait);
             Draw(picture, frame);
-            if (isCovered?.Invoke() != true)
-                peer.Push(picture);
+            viewer(picture);
         }
     }
 

@@ -45,6 +45,21 @@ public class PeerTests
         await WatchFrames(viewer, 30);
     }
 
+    [Fact]
+    public async Task What_a_bad_line_loses_is_asked_for_again()
+    {
+        await using var sender = new SendingPeer(Camera.Width, Camera.Height, Camera.FramesPerSecond, Here) { PacketLoss = 0.03 };
+        await using var viewer = new ReceivingPeer(Here);
+        sender.CandidateFound += viewer.AddCandidate;
+        viewer.CandidateFound += sender.AddCandidate;
+        await using var camera = new Camera(sender);
+        await Negotiate(sender, viewer, restartIce: false);
+        await WatchFrames(viewer, 150);
+
+        StatsEntry video = Assert.Single(await viewer.GetStats(), entry => entry.Type == "inbound-rtp");
+        Assert.InRange(video.Count("packetsLost"), 0, video.Count("packetsReceived") / 100);
+    }
+
     static async Task<string> Negotiate(SendingPeer sender, ReceivingPeer viewer, bool restartIce)
     {
         string offer = await sender.CreateOffer(restartIce);

@@ -57,6 +57,9 @@ sealed partial class SampleApp : IPlayerSocketService, IStreamConnectionFactory,
     public bool IsConnected => true;
     public StreamMode ActiveMode => StreamMode.WebRtc;
 
+    /// <summary>How long the picture has stood still.</summary>
+    public double StillSeconds { get; set; }
+
     public IMatchStage Stage => Container.Resolve<IMatchStage>();
     public MachinePanel Screen => Scene.FindFirst<MachinePanel>()!;
 

@@ -28,6 +28,7 @@ public sealed class FallbackStreamConnection : IStreamConnection
 
     public bool IsFallbackActive { get; private set; }
     public StreamMode ActiveMode => active?.ActiveMode ?? StreamMode.WebRtc;
+    public double StillSeconds => active?.StillSeconds ?? 0;
 
     public void Restart()
     {

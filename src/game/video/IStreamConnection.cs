@@ -27,6 +27,9 @@ public interface IStreamConnection : IDisposable
 
     StreamMode ActiveMode { get; }
 
+    /// <summary>How long the picture has stood still; 0 while there is none. A camera sends new ones even of a claw at rest.</summary>
+    double StillSeconds { get; }
+
     void Restart();
 
     void Update();

@@ -12,11 +12,11 @@ static partial class StreamAddress
     {
         if (string.IsNullOrWhiteSpace(address))
             return "n/a";
-        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Host != "")
+        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Host != "" && !uri.AbsolutePath.Contains('@'))
             return uri.GetComponents(UriComponents.SchemeAndServer | UriComponents.Path, UriFormat.UriEscaped) + (uri.Query == "" ? "" : "?...");
-        // What can't be read as an address may hold a password all the same.
-        string text = address.Split('?')[0];
-        return text[(text.LastIndexOf('@') + 1)..];
+        // A password may hold signs that make the address hard to read: what stands before it is kept out, and all when its end is in doubt.
+        int end = address.LastIndexOf('@'), query = address.IndexOf('?');
+        return query >= 0 && query < end ? "..." : address[(end + 1)..].Split('?')[0];
     }
 
     /// <summary>Somebody else's words, with every address in them as a log may show it.</summary>

@@ -30,6 +30,7 @@ public sealed record Switches
     public int Machines { get; init; } = 3;
     public string Transport { get; init; } = "webrtc";
     public bool Rtsp { get; init; }
+    public double PacketLoss { get; init; }
     public bool Timecode { get; init; }
     public bool ManyOffers { get; init; }
     public Dictionary<string, JsonElement> Config { get; init; } = [];

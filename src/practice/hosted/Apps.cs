@@ -4,14 +4,13 @@ using System.Threading.Channels;
 namespace Practice.Hosted;
 
 /// <summary>The apps that are running now: each of them listens here for what happens outside the game.</summary>
-public sealed class Apps(TimeProvider clock)
+public sealed class Apps
 {
     readonly ConcurrentDictionary<Channel<Happening>, string> listeners = [];
 
     public sealed record Happening(string Name, object Data);
 
     public bool AreGone => listeners.IsEmpty;
-    public DateTimeOffset LastSeen { get; private set; } = clock.GetUtcNow();
 
     /// <summary>To the apps of one device, or to all.</summary>
     public void Tell(string? device, string name, object data)
@@ -37,7 +36,6 @@ public sealed class Apps(TimeProvider clock)
         }
         finally
         {
-            LastSeen = clock.GetUtcNow();
             listeners.Remove(listener, out _);
         }
     }

@@ -63,6 +63,9 @@ public sealed class ClawMachine : IDisposable
     /// <summary>Writes the time of filming into every picture, for measuring how late it arrives.</summary>
     public bool HasTimecode { get; set; }
 
+    /// <summary>Somebody looks at the camera's picture.</summary>
+    public bool IsWatched { get { lock (gate) return viewers is not null; } }
+
     /// <summary>On, and nobody plays here; nor does the claw still carry what the last player has caught.</summary>
     public bool IsFree { get { lock (gate) return isOn && !isTaken && !IsDropping; } }
 

@@ -6,10 +6,9 @@ using Practice.Machines;
 namespace Practice.Streaming;
 
 /// <summary>Brings the cameras' pictures to their viewers, and forgets viewers who have vanished.</summary>
-public sealed class MediaServer(MachineHall hall, SwitchBoard switches, ILogger<MediaServer> log) : BackgroundService
+public sealed class MediaServer(MachineHall hall, SwitchBoard switches, Interruptions interruptions, ILogger<MediaServer> log) : BackgroundService
 {
     readonly ConcurrentDictionary<string, Viewer> viewers = new();
-    readonly Interruptions interruptions = new();
 
     /// <summary>Disturbs a machine's stream for a while.</summary>
     public void Interrupt(string machine, Interruption how, TimeSpan time)

@@ -15,7 +15,6 @@ sealed class Viewer : IDisposable
     readonly List<IceCandidate> ours = [], theirs = [];
     SignallingSocket? socket;
     bool isAnswered;
-    byte[]? frozenPicture;
     long lastSeen = Environment.TickCount64;
     double lastRoundTrip;
 
@@ -129,12 +128,9 @@ sealed class Viewer : IDisposable
 
     void Send(ReadOnlySpan<byte> picture)
     {
-        if (interruptions.IsOn(Machine.Name, Interruption.Packets))
+        if (interruptions.IsOn(Machine.Name, Interruption.Frames))
             return;
-        if (!interruptions.IsOn(Machine.Name, Interruption.Frames))
-            frozenPicture = null;
-        else
-            picture = frozenPicture ??= picture.ToArray();
+        peer.PacketLoss = interruptions.PacketLoss(Machine.Name);
         peer.Push(picture);
     }
 

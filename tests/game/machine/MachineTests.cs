@@ -391,6 +391,23 @@ public class MachineTests : AppTest
     }
 
     [Fact]
+    public void A_picture_that_stands_still_is_announced_until_it_moves()
+    {
+        Play();
+        App.StillSeconds = 1.4;
+        Run(0.1f);
+        Assert.False(IsAnnounced());
+        App.StillSeconds = 1.6;
+        Run(0.1f);
+        Assert.True(IsAnnounced());
+        App.StillSeconds = 0;
+        Run(0.1f);
+        Assert.False(IsAnnounced());
+
+        bool IsAnnounced() => App.Screen.StreamView.Object.AllInChildren<Label>().Any(label => label.Text == "Getting the picture back…");
+    }
+
+    [Fact]
     public void A_picture_that_is_given_up_is_looked_for_again_when_the_player_has_read_of_it()
     {
         Play();

@@ -14,6 +14,7 @@ sealed class FakeConnection(StreamMode mode) : IStreamConnection
     public event Action<StreamStatsSample>? OnStats;
 
     public StreamMode ActiveMode { get; private set; } = mode;
+    public double StillSeconds => 0;
     public bool IsDisposed { get; private set; }
     public int Restarts { get; private set; }
 

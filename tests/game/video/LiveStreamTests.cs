@@ -1,8 +1,10 @@
 using Game.Tests.Framework;
 using Game.Tests.Platform;
 using Game.Video;
+using Media;
 using Microsoft.Extensions.DependencyInjection;
 using Practice;
+using Practice.Machines;
 using Practice.Storage;
 using Practice.Streaming;
 using Xunit;
@@ -68,13 +70,28 @@ public sealed class LiveStreamTests : IDisposable
         Assert.DoesNotContain(log.Lines, line => line.Message.Contains(Token));
     }
 
+    [Fact]
+    public void A_picture_that_stays_away_is_brought_over_RTSP()
+    {
+        Assert.SkipWhen(GStreamer.MissingForRtspServing != null, GStreamer.MissingForRtspServing ?? "");
+        string rtsp = server!.Services.GetRequiredService<RtspCameras>().AddressOf(server.Services.GetRequiredService<MachineHall>().Machines[0])!;
+        using IStreamConnection connection = Open(MachineStreamType.WebRtc, $"ws://127.0.0.1:{Port}/webrtc-session.json", rtsp);
+        connection.Restart();
+        WatchFrames(connection);
+
+        server.Services.GetRequiredService<MediaServer>().Interrupt("m1", Interruption.Packets, TimeSpan.FromSeconds(60));
+        Until(connection, () => connection.ActiveMode == StreamMode.Rtsp);
+        AssertLogged("WebRTC keeps freezing: frozen for 1");
+        WatchFrames(connection);
+    }
+
     string Token => server!.Services.GetRequiredService<Keys>().Video;
 
-    IStreamConnection Open(MachineStreamType type, string url)
+    IStreamConnection Open(MachineStreamType type, string url, string? rtsp = null)
     {
         var http = new EngineHttpService();
-        var settings = new DefaultStreamSettingsProvider(StreamSettings.Default with { Mode = StreamMode.WebRtc, WhepAccessToken = Token, VerboseLogs = true });
-        IStreamConnection connection = new StreamConnectionFactory(settings, http, new StreamNetworkDiagnostics(http)).Create(new MachineStreamModel(type, "m1", "live", url, null));
+        var settings = new DefaultStreamSettingsProvider(StreamSettings.Default with { Mode = rtsp == null ? StreamMode.WebRtc : StreamMode.Auto, WhepAccessToken = Token, VerboseLogs = true });
+        IStreamConnection connection = new StreamConnectionFactory(settings, http, new StreamNetworkDiagnostics(http)).Create(new MachineStreamModel(type, "m1", "live", url, rtsp));
         connection.OnRestarting += () => events.Add("restarting");
         connection.OnConnected += () => events.Add("connected");
         connection.OnReady += () => events.Add("ready");
@@ -94,6 +111,8 @@ public sealed class LiveStreamTests : IDisposable
         connection.Update();
         return condition();
     });
+
+    void AssertLogged(string text) => Assert.True(IsLogged(text), text);
 
     bool IsLogged(string text)
     {

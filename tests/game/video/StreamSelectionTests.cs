@@ -47,6 +47,8 @@ public sealed class StreamSelectionTests : IDisposable
     [Theory]
     [InlineData("https://user:password@media:8443/live/m1?key=password#password", "https://media:8443/live/m1?...")]
     [InlineData("user:pass/word@media/m1?key=password", "media/m1")]
+    [InlineData("rtsp://user:12/password@media/m1", "media/m1")]
+    [InlineData("rtsp://user:pass?word@media/m1", "...")]
     [InlineData(" ", "n/a")]
     public void Addresses_are_logged_without_what_is_secret(string address, string expected) => Assert.Equal(expected, StreamAddress.ForLog(address));
 

@@ -77,7 +77,7 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
     }
 
     [Fact]
-    public void A_dead_line_gets_a_new_ICE_on_the_same_session_and_a_new_session_when_that_fails()
+    public void A_dead_line_gets_a_new_ICE_on_the_same_session_and_a_new_session_when_no_picture_comes_of_it()
     {
         Play();
         receiver.Report(IceState.Disconnected);
@@ -90,19 +90,29 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
         Run(3);
         Assert.Contains("\"sessionId\":\"s1\"", Socket.Sent.Last(IsGetOffer));
         receiver.Report(IceState.Connected);
-        Run(6);
+        Run(2);
+        Watch(6);
+        AssertLogged("ICE restart reconnected");
         Assert.Single(events, "restarting");
 
-        Socket.Fail("gone");
-        Run(6);
-        Assert.Single(events, "restarting");
         receiver.Report(IceState.Disconnected);
         Run(3);
-        Assert.Equal(2, sockets.Count);
-        Socket.Accept();
-        Assert.Contains("\"sessionId\":\"s1\"", Socket.Sent[0]);
-        Run(5.5);
+        receiver.Report(IceState.Connected);
+        Run(5);
         AssertLogged("ICE restart didn't reconnect within 5s - retrying in 2000ms (attempt 1/5)");
+        Assert.True(connection.StillSeconds > 7);
+    }
+
+    [Fact]
+    public void Without_signaling_the_session_lasts_as_long_as_its_pictures()
+    {
+        Play();
+        Socket.Fail("gone");
+        Watch(6);
+        Assert.Single(events, "restarting");
+        Run(0.6);
+        Assert.Equal("restarting", events[^1]);
+        Assert.Equal(2, sockets.Count);
     }
 
     [Theory]
@@ -124,11 +134,7 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
     {
         Play();
         connection.Restart();
-        for (int i = 0; i < 20; i++)
-        {
-            receiver.ReceiveFrame();
-            Run(0.1);
-        }
+        Watch(2);
         Assert.Equal(["restarting", "ready", "ready"], events);
 
         connection.Restart();
@@ -194,6 +200,16 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
             Socket.Accept();
         Socket.Receive(Offer);
         Run(0.1);
+    }
+
+    /// <summary>Time passes while pictures arrive.</summary>
+    void Watch(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += 0.1)
+        {
+            receiver.ReceiveFrame();
+            Run(0.1);
+        }
     }
 
     void Run(double seconds)

@@ -33,8 +33,10 @@ public class StreamingTests
         await SeePicturesAsync(peer, 30);
     }
 
-    [Fact]
-    public async Task A_tester_can_cut_the_line()
+    [Theory]
+    [InlineData("packets")]
+    [InlineData("frames")]
+    public async Task A_tester_can_cut_the_line(string what)
     {
         await using TestServer server = await TestServer.StartAsync();
         await using var peer = new ReceivingPeer(Here);
@@ -42,9 +44,9 @@ public class StreamingTests
         await SeePicturesAsync(peer, 10);
         Task Cut(string how, int seconds) => server.DoAsync(new { @do = "cut-video", machine = "m1", seconds, how });
 
-        await Cut("packets", 60);
+        await Cut(what, 60);
         await SeeNothingAsync(peer);
-        await Cut("packets", 0);
+        await Cut(what, 0);
         await SeePicturesAsync(peer, 10);
 
         await Cut("signalling", 2);

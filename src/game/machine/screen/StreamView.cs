@@ -14,9 +14,9 @@ public sealed class StreamView : Component
     {
         var view = Build.Group(parent, "Stream").Object.Add<StreamView>().Fill();
         Build.Backdrop(view.Object).TakesTouches = false;
+        view.video = Build.Group(view.Object, "Video").Object.Add<Image>(image => (image.TakesTouches, image.Enabled) = (false, false)).Fill();
         view.spinner = Build.Spinner(view.Object, 220).At(0, 40, Alignment.MiddleCenter);
         view.text = Build.Reading(view.Object, "", TextStyles.Black(46).Outlined(), TextAlign.Center).At(0, 240, 900, 200, Alignment.MiddleCenter);
-        view.video = Build.Group(view.Object, "Video").Object.Add<Image>(image => (image.TakesTouches, image.Enabled) = (false, false)).Fill();
         return view;
     }
 
@@ -32,14 +32,27 @@ public sealed class StreamView : Component
     public void PassTexture(Texture texture)
     {
         (video.Enabled, video.Texture) = (true, texture);
-        // Turning unseen beneath the picture, it would have the screen drawn anew.
-        spinner.Object.IsActive = false;
+        Announce(false);
         Crop();
+    }
+
+    /// <summary>Says that the picture stands still, and darkens it: nobody may take it for what the claw does now.</summary>
+    public void ShowStill(bool isStill)
+    {
+        if (video.Enabled && isStill != spinner.Object.IsActive)
+            Announce(isStill);
     }
 
     protected override void OnFrame() => OnUpdateAction?.Invoke();
 
     protected override void OnResized() => Crop();
+
+    void Announce(bool isStill)
+    {
+        spinner.Object.IsActive = isStill;
+        text.Text = isStill ? LocalizationService.Get(LocKeys.Network.AttemptingReconnect) : "";
+        video.Color = isStill ? new Color(0.4f, 0.4f, 0.4f) : Color.White;
+    }
 
     void Crop()
     {

@@ -6,6 +6,9 @@ namespace Game.Machines.MachineSystem;
 /// <summary>Keeps a machine's picture on the screen.</summary>
 public sealed class MachineStreamInteractor(IStreamConnectionFactory connections, IStreamFrameRateLimiter frameRateLimiter)
 {
+    /// <summary>A picture that has stood still for so long is no hitch any more.</summary>
+    const double LongestHitch = 1.5;
+
     IStreamConnection? connection;
     IDisposable? frameRateCap;
     StreamView view = null!;
@@ -22,7 +25,7 @@ public sealed class MachineStreamInteractor(IStreamConnectionFactory connections
         connection.OnVideoFrame += view.PassTexture;
         connection.OnReady += Resume;
         connection.OnUnavailable += GiveUp;
-        view.OnUpdateAction = connection.Update;
+        view.OnUpdateAction = Watch;
         frameRateCap = frameRateLimiter.Acquire();
         connection.Restart();
     }
@@ -49,6 +52,13 @@ public sealed class MachineStreamInteractor(IStreamConnectionFactory connections
         connection = null;
         frameRateCap?.Dispose();
         resume = null;
+    }
+
+    void Watch()
+    {
+        connection!.Update();
+        // Its end may have come with the update.
+        view.ShowStill(connection?.StillSeconds >= LongestHitch);
     }
 
     void Resume()

@@ -33,7 +33,9 @@ public sealed class RtspPlaybackWatchdog
         return isFirst;
     }
 
+    public double StillSeconds(double now) => HasFrame ? now - lastFrameAt : 0;
+
     public RtspPlaybackProblem Check(double now) =>
-        HasFrame ? now - lastFrameAt > StallTimeoutSeconds ? RtspPlaybackProblem.Stalled : RtspPlaybackProblem.None
+        HasFrame ? StillSeconds(now) > StallTimeoutSeconds ? RtspPlaybackProblem.Stalled : RtspPlaybackProblem.None
         : now > firstFrameDeadline ? RtspPlaybackProblem.NoFirstFrame : RtspPlaybackProblem.None;
 }

@@ -37,6 +37,7 @@ public sealed class RtspStreamConnection : IStreamConnection
     public event Action<StreamMode>? OnModeChanged { add { } remove { } }
 
     public StreamMode ActiveMode => StreamMode.Rtsp;
+    public double StillSeconds => player == null ? 0 : watchdog.StillSeconds(clock());
 
     public void Restart()
     {

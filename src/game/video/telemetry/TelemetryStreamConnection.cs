@@ -40,6 +40,7 @@ public sealed class TelemetryStreamConnection : IStreamConnection
 
     public IStreamConnection Inner { get; }
     public StreamMode ActiveMode => Inner.ActiveMode;
+    public double StillSeconds => Inner.StillSeconds;
 
     public void Restart()
     {

@@ -30,6 +30,7 @@ public abstract class PeerStreamConnection : IStreamConnection
     public event Action<StreamMode>? OnModeChanged { add { } remove { } }
 
     public abstract StreamMode ActiveMode { get; }
+    public double StillSeconds => Watchdog.StillSeconds(Clock.Now);
 
     private protected bool Verbose { get; }
     private protected bool IsDisposed { get; private set; }
@@ -60,9 +61,10 @@ public abstract class PeerStreamConnection : IStreamConnection
         if (IsDisposed)
             return;
         double now = Clock.Now;
+        if (Peer?.Update() == true && Watchdog.PictureShown(now))
+            Debug.Log($"{tag} ICE restart reconnected");
         if (!retry.IsPending)
-            React(Watchdog.Check(now));
-        Peer?.Update();
+            React(Watchdog.Check(now, HasSignaling));
         if (Peer != null)
             PollStats(now);
     }
@@ -92,6 +94,9 @@ public abstract class PeerStreamConnection : IStreamConnection
     {
     }
 
+    /// <summary>False when a socket that the session was negotiated on has closed. One call needs none.</summary>
+    private protected virtual bool HasSignaling => true;
+
     /// <summary>The line has been dead for <see cref="WebRtcRecoveryWatchdog.DisconnectedGraceSeconds"/>.</summary>
     private protected abstract void RecoverLine();
 
@@ -104,11 +109,7 @@ public abstract class PeerStreamConnection : IStreamConnection
         Peer = new WebRtcPlaybackPeer(Queue, Verbose, receivers.Create(address, stunServer), stunServer);
         Peer.OnConnected += () => UnlessRetrying(() => OnConnected?.Invoke());
         Peer.OnFailed += RetryOrFail;
-        Peer.OnIceConnected += () => UnlessRetrying(() =>
-        {
-            if (Watchdog.IceConnected())
-                Debug.Log($"{tag} ICE restart reconnected");
-        });
+        Peer.OnIceConnected += () => UnlessRetrying(Watchdog.IceConnected);
         Peer.OnIceDisconnected += () => UnlessRetrying(() => Watchdog.IceDisconnected(Clock.Now));
         Peer.OnLocalCandidate += SendCandidate;
         Peer.OnVideoReceived += HandleVideo;
@@ -189,6 +190,10 @@ public abstract class PeerStreamConnection : IStreamConnection
                 break;
             case WebRtcRecoveryAction.IceRestartTimedOut:
                 RetryOrFail(LineLostReason);
+                break;
+            case WebRtcRecoveryAction.AllLost:
+                Debug.LogWarning($"{tag} neither pictures nor signaling - reconnecting");
+                Reconnect();
                 break;
             case WebRtcRecoveryAction.StartIceRestart:
                 RecoverLine();

@@ -77,18 +77,20 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
 
     public Task<IReadOnlyList<StatsEntry>> GetStats() => receiver.GetStats();
 
-    /// <summary>Once a frame: brings the newest picture into the texture.</summary>
-    public void Update()
+    /// <summary>Once a frame: brings the newest picture into the texture; false when there is no new one.</summary>
+    public bool Update()
     {
         if (disposed)
-            return;
+            return false;
         receiver.Update();
         Texture? before = VideoTexture;
-        receiver.TryReadFrame(Show);
-        if (VideoTexture == before)
-            return;
-        OnVideoReceived?.Invoke(VideoTexture!);
-        before?.Dispose();
+        bool isNew = receiver.TryReadFrame(Show);
+        if (VideoTexture != before)
+        {
+            OnVideoReceived?.Invoke(VideoTexture!);
+            before?.Dispose();
+        }
+        return isNew;
     }
 
     public void Dispose()

@@ -7,4 +7,5 @@ public enum WebRtcRecoveryAction
     IceRestartTimedOut = 2,
     ResumeTimedOut = 3,
     FirstVideoTimedOut = 4,
+    AllLost = 5,
 }

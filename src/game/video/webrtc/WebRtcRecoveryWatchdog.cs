@@ -5,16 +5,23 @@ public sealed class WebRtcRecoveryWatchdog
 {
     public const double DisconnectedGraceSeconds = 2.5, IceRestartTimeoutSeconds = 5, ResumeGraceSeconds = 3;
 
+    /// <summary>Without a picture for so long, and without signaling to ask for one: the server itself has gone.</summary>
+    public const double AllLostSeconds = 0.5;
+
     /// <summary>Longer than the fallback to RTSP waits, so that this one comes first.</summary>
     public const double FirstVideoTimeoutSeconds = 15;
 
-    double? disconnectedSince, iceRestartDeadline, resumeDeadline, firstVideoDeadline;
+    double? disconnectedSince, iceRestartDeadline, resumeDeadline, firstVideoDeadline, lastPictureAt;
     bool baselineTaken;
 
     public bool IsIceRestarting => iceRestartDeadline != null;
     public bool IsResuming => resumeDeadline != null;
 
-    public void BeginSession(double now) => firstVideoDeadline = now + FirstVideoTimeoutSeconds;
+    public void BeginSession(double now)
+    {
+        firstVideoDeadline = now + FirstVideoTimeoutSeconds;
+        lastPictureAt = null;
+    }
 
     public void VideoReceived()
     {
@@ -24,13 +31,20 @@ public sealed class WebRtcRecoveryWatchdog
 
     public void IceDisconnected(double now) => disconnectedSince ??= now;
 
+    /// <summary>Ends no restart of ICE: a line that brings no picture is as good as dead.</summary>
+    public void IceConnected() => disconnectedSince = null;
+
     /// <summary>True when this ends a restart of ICE.</summary>
-    public bool IceConnected()
+    public bool PictureShown(double now)
     {
         bool wasRestarting = IsIceRestarting;
         disconnectedSince = iceRestartDeadline = null;
+        lastPictureAt = now;
         return wasRestarting;
     }
+
+    /// <summary>How long the session's picture has stood still, also while a retry waits; 0 before the first.</summary>
+    public double StillSeconds(double now) => now - lastPictureAt ?? 0;
 
     public void BeginResume(double now)
     {
@@ -56,7 +70,7 @@ public sealed class WebRtcRecoveryWatchdog
         return true;
     }
 
-    public WebRtcRecoveryAction Check(double now)
+    public WebRtcRecoveryAction Check(double now, bool hasSignaling)
     {
         if (resumeDeadline < now)
             return End(WebRtcRecoveryAction.ResumeTimedOut);
@@ -64,6 +78,8 @@ public sealed class WebRtcRecoveryWatchdog
             return End(WebRtcRecoveryAction.FirstVideoTimedOut);
         if (IsIceRestarting)
             return now <= iceRestartDeadline ? WebRtcRecoveryAction.None : End(WebRtcRecoveryAction.IceRestartTimedOut);
+        if (!hasSignaling && StillSeconds(now) >= AllLostSeconds)
+            return End(WebRtcRecoveryAction.AllLost);
         if (!(now - disconnectedSince >= DisconnectedGraceSeconds))
             return WebRtcRecoveryAction.None;
         iceRestartDeadline = now + IceRestartTimeoutSeconds;

@@ -22,11 +22,11 @@ public sealed class WebRtcStreamConnection : PeerStreamConnection
 
     private protected override string DescribeGivingUp(string reason) => $"RTC stream failed after {MaxRetries} retries: {reason}";
 
+    private protected override bool HasSignaling => signaling is { IsOpen: true };
+
     private protected override void ReceiveMessages() => signaling?.Update();
 
     private protected override void SendCandidate(IceCandidate candidate) => signaling?.SendCandidate(candidate);
-
-    private protected override void OpenSignaling() => OpenSignaling("");
 
     private protected override void CloseSignaling()
     {
@@ -36,20 +36,13 @@ public sealed class WebRtcStreamConnection : PeerStreamConnection
 
     private protected override void RecoverLine()
     {
-        string session = signaling?.SessionId ?? "";
-        Debug.LogWarning(FormattableString.Invariant($"[WebRTC] disconnected for {WebRtcRecoveryWatchdog.DisconnectedGraceSeconds}s - ICE restart (session {session})"));
-        if (signaling is { IsOpen: true })
-        {
-            signaling.RequestOffer();
-            return;
-        }
-        CloseSignaling();
-        OpenSignaling(session);
+        Debug.LogWarning(FormattableString.Invariant($"[WebRTC] disconnected for {WebRtcRecoveryWatchdog.DisconnectedGraceSeconds}s - ICE restart (session {signaling?.SessionId})"));
+        signaling?.RequestOffer();
     }
 
-    void OpenSignaling(string session)
+    private protected override void OpenSignaling()
     {
-        signaling = new WowzaSignaling(address, appName, streamName, session, Queue, Verbose, openSocket);
+        signaling = new WowzaSignaling(address, appName, streamName, Queue, Verbose, openSocket);
         signaling.OnOffer += offer => Answer(offer).Forget();
         signaling.OnRemoteCandidate += candidate => Peer?.AddRemoteCandidate(candidate);
         signaling.OnError += HandleSignalingError;
@@ -63,7 +56,7 @@ public sealed class WebRtcStreamConnection : PeerStreamConnection
         }
     }
 
-    /// <summary>A picture that arrives needs no socket. Should its line die too, <see cref="RecoverLine"/> opens a new one.</summary>
+    /// <summary>A picture that arrives needs no socket.</summary>
     void HandleSignalingError(string error)
     {
         if (Peer?.VideoTexture == null || Watchdog.IsIceRestarting)

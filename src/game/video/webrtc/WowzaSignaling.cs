@@ -5,7 +5,7 @@ using Media;
 namespace Game.Video;
 
 /// <summary>Negotiates one session with the media server: it offers, we answer, both name their candidates one by one.</summary>
-public sealed class WowzaSignaling(string address, string appName, string streamName, string sessionId, MainThreadQueue queue, bool verbose, Func<string, IStreamSocket> openSocket) : IDisposable
+public sealed class WowzaSignaling(string address, string appName, string streamName, MainThreadQueue queue, bool verbose, Func<string, IStreamSocket> openSocket) : IDisposable
 {
     IStreamSocket? socket;
     bool disposed;
@@ -15,7 +15,7 @@ public sealed class WowzaSignaling(string address, string appName, string stream
     public event Action<string>? OnError;
 
     /// <summary>The media server's name for the session; empty until it gives one.</summary>
-    public string SessionId { get; private set; } = sessionId;
+    public string SessionId { get; private set; } = "";
 
     public bool IsOpen => socket is { IsOpen: true };
 

@@ -1,0 +1,23 @@
+using System.Runtime.InteropServices;
+using static Media.Native;
+
+namespace Media;
+
+/// <summary>Looks at what passes between two elements.</summary>
+static unsafe class PadProbe
+{
+    public const int Buffers = 1 << 4, EventsUpstream = 1 << 7;
+
+    /// <summary>What a probe answers.</summary>
+    public const int Drop = 0, GoOn = 1;
+
+    public static void Add(nint element, string name, int what, delegate* unmanaged<nint, nint, nint, int> probe, nint id)
+    {
+        nint pad = gst_element_get_static_pad(element, name);
+        gst_pad_add_probe(pad, what, probe, id, 0);
+        gst_object_unref(pad);
+    }
+
+    /// <summary>A probe is told its type, its number and then what passes.</summary>
+    public static nint Data(nint info) => Marshal.ReadIntPtr(info, 16);
+}
