@@ -2,12 +2,21 @@ namespace Game.Tutorial;
 
 public interface ITutorialController
 {
+    bool IsTutorialRunning { get; }
+
+    IdTutorial? ActiveTutorialId { get; }
+
+    /// <summary>Makes a tutorial ready to run; false when it is over, locked or not there, or when the token ends first.</summary>
+    Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token = default);
+
     /// <summary>Stands ready to run.</summary>
     bool IsTutorialWarmedUp(IdTutorial id);
 
-    /// <summary>Ends with the tutorial; at once when it cannot run, or another one does.</summary>
+    /// <summary>Ends with the tutorial; at once when it cannot run. One that is asked for while another runs comes after it.</summary>
     Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token);
 
-    /// <summary>Makes a tutorial ready to run; false when it is over, locked or not there.</summary>
-    Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token = default);
+    /// <summary>Lets a step open another screen over the tutorial, and brings the tutorial back to the front afterwards.</summary>
+    Task BringToFront(Func<Task> afterwards);
+
+    void StopTutorial();
 }

@@ -162,7 +162,17 @@ public class HomeScreenTests : AppTest
 
         public bool HasActiveMatch { get; set; }
 
+        public bool IsTutorialRunning => false;
+
+        public IdTutorial? ActiveTutorialId => null;
+
         public bool IsTutorialWarmedUp(IdTutorial id) => id == Ready;
+
+        public Task BringToFront(Func<Task> afterwards) => afterwards();
+
+        public void StopTutorial()
+        {
+        }
 
         public Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token) => Task.FromResult(false);
 

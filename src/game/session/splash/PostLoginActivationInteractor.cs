@@ -28,8 +28,8 @@ public sealed class PostLoginActivationInteractor(
     {
         await mainSceneLoader.WaitUntilReadyAsync();
         var tutorial = mainSceneLoader.Resolve<ITutorialController>();
-        await tutorial.TryPrewarmTutorial(IdTutorial.FTUETutorial).OrAfter(StartupSequenceTiming.OptionalLimit, false, "the first tutorial");
-        await tutorial.TryPrewarmTutorial(IdTutorial.CashFTUE).OrAfter(StartupSequenceTiming.OptionalLimit, false, "the cash tutorial");
+        await Prewarm(IdTutorial.FTUETutorial, "the first tutorial");
+        await Prewarm(IdTutorial.CashFTUE, "the cash tutorial");
         Mediator.Raise(new OpenMenuScreen(PushMode.Behind, typeof(ArenaSubPanel)));
         mainSceneLoader.Resolve<MissedResults>().Show();
         if (sessionRejoinService.ConsumeActiveMatch() is not { } match)
@@ -37,5 +37,13 @@ public sealed class PostLoginActivationInteractor(
         var shown = new TaskCompletionSource();
         Mediator.Raise(new RejoinActiveMatch(match, shown));
         await shown.Task.IsOverWithin(StartupSequenceTiming.OptionalLimit, "the match that goes on");
+
+        // What takes longer is for the next start.
+        async Task Prewarm(IdTutorial id, string what)
+        {
+            using var waiting = new CancellationTokenSource();
+            await tutorial.TryPrewarmTutorial(id, waiting.Token).OrAfter(StartupSequenceTiming.OptionalLimit, false, what);
+            waiting.Cancel();
+        }
     }
 }

@@ -21,18 +21,10 @@ public static class HomeInstaller
         JourneyInstaller.InstallScreens(builder, scene);
         scene.Add(InventoryPanel.Create().Object);
 
+        TutorialInstaller.Install(builder, scene);
+
         // Each gives way to the real one when its feature is built.
-        builder.Single<NoTutorials>();
         builder.Single<SilentTrophyRoadAnalytics>();
-    }
-
-    sealed class NoTutorials : ITutorialController
-    {
-        public bool IsTutorialWarmedUp(IdTutorial id) => false;
-
-        public Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token) => Task.CompletedTask;
-
-        public Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token) => Task.FromResult(false);
     }
 
     sealed class SilentTrophyRoadAnalytics : ITrophyRoadAnalytics

@@ -28,6 +28,10 @@ public sealed class RevealTests : UiTest
 
         public bool IsReady => true;
 
+        public bool IsTutorialRunning => false;
+
+        public IdTutorial? ActiveTutorialId => null;
+
         public Task WaitForInitialMatchStateAsync(CancellationToken token) => Task.CompletedTask;
 
         public ActiveMatchModel? ConsumeActiveMatch() => new(null);
@@ -40,6 +44,12 @@ public sealed class RevealTests : UiTest
         public bool IsTutorialWarmedUp(IdTutorial id) => false;
 
         public Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token) => Task.CompletedTask;
+
+        public Task BringToFront(Func<Task> afterwards) => afterwards();
+
+        public void StopTutorial()
+        {
+        }
 
         public Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token) => Task.FromResult(false);
     }

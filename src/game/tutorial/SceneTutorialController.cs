@@ -1,0 +1,196 @@
+using Toolkit.PoolManagerFolder;
+
+namespace Game.Tutorial;
+
+/// <summary>
+/// Shows the tutorials, one at a time, and tells the back end how far the player is. A tutorial ends with its player and with
+/// its popup, whoever closes that. One that has ended, however it did, does not begin again before the next sign-in.
+/// </summary>
+public sealed partial class SceneTutorialController : GenericPopup, ITutorialController
+{
+    [Inject] readonly ITutorialResource tutorialResource = null!;
+    [Inject] readonly IPlayerModel playerModel = null!;
+
+    readonly Latest run = new();
+    readonly HashSet<IdTutorial> warm = [], ended = [];
+    AsyncLock turns = new();
+    CancellationTokenSource session = new();
+    IGenericPopup? top;
+    bool isAway;
+
+    public override string BusinessName => "Tutorial";
+
+    public bool IsTutorialRunning => ActiveTutorialId is not null;
+
+    public IdTutorial? ActiveTutorialId { get; private set; }
+
+    internal IReadOnlyList<TutorialFlow> Flows { get; set; } = [];
+
+    bool IsHomeOnTop => top is MenuRotator or IMenuSubPanel;
+
+    public bool IsTutorialWarmedUp(IdTutorial id) => warm.Contains(id);
+
+    public async Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token)
+    {
+        if (!CanRun(id))
+            return false;
+        if (warm.Contains(id))
+            return true;
+        var player = session.Token;
+        var isAccepted = await UpdateTutorialStatus(id, TutorialStatusConst.TUTORIAL_STATUS_STARTED, token);
+        // Whoever has stopped waiting must not be surprised by it later, least of all another player.
+        return isAccepted && !token.IsCancellationRequested && !player.IsCancellationRequested && warm.Add(id);
+    }
+
+    public async Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token)
+    {
+        if (!CanRun(id))
+            return;
+        using var limits = CancellationTokenSource.CreateLinkedTokenSource(session.Token, Object.Destroyed, token);
+        try
+        {
+            using var turn = await turns.Enter(limits.Token);
+            // It explains the home screen, so it waits for that.
+            if (pushMode == PushMode.InFront)
+                await Wait.Until(() => IsHomeOnTop, limits.Token);
+            if (await TryPrewarmTutorial(id, limits.Token))
+                await RunAsync(id, pushMode, limits.Token);
+        }
+        catch (OperationCanceledException) when (limits.IsCancellationRequested)
+        {
+        }
+    }
+
+    public async Task BringToFront(Func<Task> afterwards)
+    {
+        isAway = true;
+        try
+        {
+            await afterwards();
+            await OpenAsync();
+        }
+        finally
+        {
+            isAway = false;
+        }
+    }
+
+    public void StopTutorial() => run.Stop();
+
+    protected override void OnReady()
+    {
+        NavigationManager.OnPopupShown += OnPopupShown;
+        OnAfterClose += OnClosed;
+        this.Listen<UserLoggedOut>(_ => EndSession());
+        Object.Destroyed.Register(session.Cancel);
+    }
+
+    protected override void OnDestroy() => NavigationManager.OnPopupShown -= OnPopupShown;
+
+    void OnPopupShown(IGenericPopup shown) => top = shown;
+
+    void OnClosed()
+    {
+        if (!isAway)
+            run.Stop();
+    }
+
+    void EndSession()
+    {
+        session.Cancel();
+        (session, turns) = (new(), new());
+        warm.Clear();
+        ended.Clear();
+        run.Stop();
+    }
+
+    async Task RunAsync(IdTutorial id, PushMode pushMode, CancellationToken limit)
+    {
+        warm.Remove(id);
+        ended.Add(id);
+        ActiveTutorialId = id;
+        var token = run.Start();
+        using var stopped = limit.Register(run.Stop);
+        try
+        {
+            await OpenAsync(pushMode);
+            await ExecuteFlow(Flows.First(flow => flow.TutorialId == id), token);
+        }
+        catch (Exception failure)
+        {
+            if (token.IsCancellationRequested)
+                Debug.Log($"[SceneTutorialController] Tutorial {id} was cancelled");
+            else
+                Debug.LogError($"[SceneTutorialController] Tutorial {id} failed: {failure}");
+        }
+        finally
+        {
+            ActiveTutorialId = null;
+            if (IsAlive)
+                await NavigationManager.CloseAsync(this, instant: true);
+        }
+    }
+
+    async Task ExecuteFlow(TutorialFlow flow, CancellationToken token)
+    {
+        var context = new TutorialContextProvider();
+        foreach (var (template, goesOnAfter) in flow.Steps)
+        {
+            var result = await ExecuteStep(template, context, token);
+            var status = result switch
+            {
+                TutorialFlowResult.CompleteTutorial => TutorialStatusConst.TUTORIAL_STATUS_FINISHED,
+                TutorialFlowResult.Skip => TutorialStatusConst.TUTORIAL_STATUS_SKIPPED,
+                _ => null,
+            };
+            if (status is not null && !await UpdateTutorialStatus(flow.TutorialId, status, token))
+                return;
+            if (result != goesOnAfter)
+                return;
+        }
+    }
+
+    async Task<TutorialFlowResult> ExecuteStep(Template<ATutorialStep> template, TutorialContextProvider context, CancellationToken token)
+    {
+        var step = PoolManager.InstantiatePooledObject(template, holder);
+        step.Transform.FillParent();
+        step.TutorialContext = context;
+        try
+        {
+            await step.ShowAsync(token);
+            var result = await step.ExecuteAsync(token);
+            await step.HideAsync();
+            return result;
+        }
+        catch (Exception failure) when (!token.IsCancellationRequested)
+        {
+            Debug.LogError($"[SceneTutorialController] Step {step.Name} failed: {failure}");
+            return TutorialFlowResult.Fail;
+        }
+        finally
+        {
+            step.Object.Destroy();
+        }
+    }
+
+    // The profile is as it was loaded: what has ended since is remembered here.
+    bool CanRun(IdTutorial id) =>
+        !ended.Contains(id) && Flows.Any(flow => flow.TutorialId == id) && !playerModel.Ftue.IsLocked(id) && !playerModel.Ftue.IsCompleteOrSkipped(id);
+
+    async Task<bool> UpdateTutorialStatus(IdTutorial id, string status, CancellationToken token)
+    {
+        Mediator.Raise(new OpenLoadingScreen(now: true, timing: 0));
+        try
+        {
+            return await tutorialResource.UpdateTutorialStatus(id, status, token) is { Success: true, Data.Success: true };
+        }
+        catch (OperationCanceledException)
+        {
+            return false;
+        }
+        finally
+        {
+            Mediator.Raise(new CloseLoadingScreen(now: true, timing: 0));
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using Autofac;
+
+namespace Game.Tutorial;
+
+/// <summary>The tutorials and their steps.</summary>
+public static class TutorialInstaller
+{
+    /// <param name="scene">The scene being loaded; the tutorials will stand in it.</param>
+    public static void Install(ContainerBuilder builder, Scene scene)
+    {
+        builder.Single<TutorialResource>();
+        builder.Single<TutorialDownloadService>();
+        var controller = SceneTutorialController.Create();
+        scene.Add(controller.Object);
+        builder.Ready(controller);
+    }
+}

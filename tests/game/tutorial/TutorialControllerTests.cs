@@ -1,0 +1,124 @@
+using Game.MainMenu.Arena;
+using Game.Tutorial;
+using Xunit;
+
+namespace Game.Tests.Tutorial;
+
+public class TutorialControllerTests : AppTest
+{
+    const string Call = "POST /api/ftue";
+
+    // Ends the step that is on the screen.
+    static TaskCompletionSource<TutorialFlowResult> step = new();
+    static readonly List<string> seen = [];
+
+    readonly SceneTutorialController tutorials;
+
+    public TutorialControllerTests()
+    {
+        seen.Clear();
+        step = new();
+        App.BackEnd.Answers(Call, new { success = true });
+        tutorials = Scene.FindFirst<SceneTutorialController>()!;
+        tutorials.Flows =
+        [
+            new(IdTutorial.FTUETutorial, new(First.Template, TutorialFlowResult.Success), new(Second.Template)),
+            new(IdTutorial.CashFTUE, new TutorialFlowStep(Second.Template)),
+        ];
+        Open<ArenaSubPanel>();
+    }
+
+    List<string> Told => [.. App.BackEnd.Sent.Where(sent => sent.Call == Call).Select(sent => sent.Body)];
+
+    [Fact]
+    public void Steps_follow_each_other_and_the_back_end_hears_how_far_the_player_is()
+    {
+        var run = tutorials.RunTutorialAndWaitForEnd(IdTutorial.FTUETutorial, PushMode.InFront, default);
+        Run(1);
+        Assert.True(tutorials.IsTutorialRunning);
+        End(TutorialFlowResult.Success);
+        End(TutorialFlowResult.CompleteTutorial);
+        Assert.True(run.IsCompletedSuccessfully);
+        Assert.Equal(["First", "Second"], seen);
+        Assert.Equal(["""{"type":"general","status":"started"}""", """{"type":"general","status":"finished"}"""], Told);
+        Assert.False(tutorials.IsTutorialRunning || tutorials.IsOpen);
+
+        // The profile was loaded before: nothing begins again.
+        Assert.True(tutorials.RunTutorialAndWaitForEnd(IdTutorial.FTUETutorial, PushMode.InFront, default).IsCompleted);
+    }
+
+    [Fact]
+    public void Two_at_once_come_one_after_the_other()
+    {
+        tutorials.RunTutorialAndWaitForEnd(IdTutorial.FTUETutorial, PushMode.InFront, default).Forget();
+        tutorials.RunTutorialAndWaitForEnd(IdTutorial.CashFTUE, PushMode.InFront, default).Forget();
+        Run(1);
+        Assert.Equal(["First"], seen);
+        End(TutorialFlowResult.Skip);
+        Assert.Equal((IdTutorial.CashFTUE, "First Second"), (tutorials.ActiveTutorialId, string.Join(' ', seen)));
+        End(TutorialFlowResult.Fail);
+        Assert.False(tutorials.IsTutorialRunning);
+        Assert.Equal(["started", "skipped", "started"], Told.Select(body => body.Split('"')[^2]));
+    }
+
+    [Theory]
+    [InlineData("the player leaves")]
+    [InlineData("another screen closes it")]
+    [InlineData("a step breaks")]
+    public void It_ends_with_its_player_with_its_popup_and_with_a_broken_step(string how)
+    {
+        var run = tutorials.RunTutorialAndWaitForEnd(IdTutorial.FTUETutorial, PushMode.InFront, default);
+        Run(1);
+        if (how == "the player leaves")
+            Mediator.Raise(new UserLoggedOut());
+        else if (how == "a step breaks")
+            step.SetException(new InvalidOperationException("broken"));
+        else
+            Open<ArenaSubPanel>();
+        Run(1);
+        Assert.True(run.IsCompletedSuccessfully);
+        Assert.False(tutorials.IsTutorialRunning || tutorials.IsOpen);
+        Assert.Null(Scene.FindFirst<First>());
+        Assert.Single(Told);
+    }
+
+    [Fact]
+    public void A_back_end_that_answers_too_late_surprises_nobody()
+    {
+        var answer = App.BackEnd.Hangs(Call);
+        using var patience = new CancellationTokenSource();
+        var prewarm = tutorials.TryPrewarmTutorial(IdTutorial.CashFTUE, patience.Token);
+        patience.Cancel();
+        answer.SetResult(new { success = true });
+        Run(1);
+        Assert.True(prewarm.IsCompletedSuccessfully);
+        Assert.False(prewarm.Result || tutorials.IsTutorialWarmedUp(IdTutorial.CashFTUE));
+    }
+
+    static void End(TutorialFlowResult result)
+    {
+        var ended = step;
+        step = new();
+        ended.SetResult(result);
+        Run(1.5f);
+    }
+
+    abstract class Step : ATutorialStep
+    {
+        public override Task<TutorialFlowResult> ExecuteAsync(CancellationToken token)
+        {
+            seen.Add(Name);
+            return step.Task.WaitAsync(token);
+        }
+    }
+
+    sealed class First : Step
+    {
+        public static Template<ATutorialStep> Template { get; } = new("First", New<First>);
+    }
+
+    sealed class Second : Step
+    {
+        public static Template<ATutorialStep> Template { get; } = new("Second", New<Second>);
+    }
+}
