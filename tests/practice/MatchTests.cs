@@ -267,6 +267,23 @@ public class MatchTests
     }
 
     [Fact]
+    public async Task Ice_and_ink_hold_simulated_opponents_up()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await using var player = await TestPlayer.StartAsync(server, "google", "robin");
+        await player.EnterAsync();
+        var start = DateTimeOffset.FromUnixTimeMilliseconds((await HearStartAsync(server, player)).GetProperty("endsAt").GetInt64()).AddMinutes(-6);
+        await player.SayAsync("booster:use", new { code = "FREEZE" });
+        await player.SayAsync("booster:use", new { code = "INK_SPLASH" });
+
+        var grabs = 15;
+        while (grabs == 15)
+            grabs = (await player.HearAsync("match:update")).GetProperty("participants").EnumerateArray().Sum(one => one.GetProperty("grabsRemaining").GetInt32());
+        // Nobody waits longer than 14 s by himself.
+        Assert.True(server.Clock.GetUtcNow() - start > TimeSpan.FromSeconds(17));
+    }
+
+    [Fact]
     public async Task A_bad_token_is_refused_inside_the_socket()
     {
         await using var server = await TestServer.StartAsync();

@@ -9,7 +9,7 @@ public sealed class Boosters(ItemCatalogue items, Wallet wallet, PlayerBook play
 {
     const int MostPerMatch = 2;
 
-    public const string ExtraGrab = "EXTRA_GRAB", DoubleGrab = "NEXT_GRAB_MULTIPLIER", TimeOff = "TIME_OFF";
+    public const string ExtraGrab = "EXTRA_GRAB", DoubleGrab = "NEXT_GRAB_MULTIPLIER", TimeOff = "TIME_OFF", Freeze = "FREEZE", InkSplash = "INK_SPLASH";
 
     public sealed record State(string Code, string Status, bool Available, int TotalUsedInGame, int TotalLeftInGame, int TotalInInventory);
 

@@ -7,6 +7,7 @@ public sealed partial class Match
 {
     static readonly TimeSpan BetweenReminders = TimeSpan.FromSeconds(3);
     static readonly TimeSpan MoreTime = TimeSpan.FromSeconds(10);
+    const double SecondsLostToBooster = 5;
 
     /// <summary>Opens a grab. Comes right after the player's confirmation, often before the match has started.</summary>
     public MachineAnswer StartGrab(PlayerSeat seat)
@@ -163,6 +164,11 @@ public sealed partial class Match
             case Boosters.TimeOff:
                 endsAt += MoreTime;
                 break;
+            case Boosters.Freeze or Boosters.InkSplash:
+                // The apps of real players hold them up.
+                foreach (var hit in seats.OfType<SimulatedSeat>().Where(other => other != seat))
+                    hit.SecondsHeldUp += SecondsLostToBooster;
+                break;
         }
 
         Tell("booster:applied", new { MatchId = Id, PlayerId = seat.Id, code });
@@ -210,6 +216,13 @@ public sealed partial class Match
         while (seat.Grabs > 0)
         {
             await PauseAsync(8 + 6 * Random.Shared.NextDouble());
+            while (seat.SecondsHeldUp > 0)
+            {
+                var more = seat.SecondsHeldUp;
+                seat.SecondsHeldUp = 0;
+                await PauseAsync(more);
+            }
+
             if (stage != Stage.Running)
                 return;
             GrabAlone(seat);

@@ -8,6 +8,9 @@ public sealed class SimulatedSeat(Opponent opponent, ItemCatalogue items) : Seat
     public override string Id => opponent.Id;
     public Opponent Opponent => opponent;
 
+    /// <summary>How much later the next grab comes, for ice to break or ink to rub away.</summary>
+    public double SecondsHeldUp { get; set; }
+
     public override object Shown { get; } = new
     {
         opponent.Id,
