@@ -120,15 +120,17 @@ public sealed class Texture : IDisposable
         Changed();
     }
 
-    /// <summary>Takes a drawing, at this size.</summary>
+    /// <summary>Takes a drawing, stretched to this size.</summary>
     public void DrawFrom(Sprite drawing)
     {
-        using var canvas = new SKCanvas(bitmap);
-        canvas.Clear();
-        drawing.Paint(canvas, new(Width, Height));
+        Draw(drawing, bitmap);
         isOpaque = false;
         Changed();
     }
+
+    /// <summary>The same in a new texture and beside the frame loop, for large drawings that take longer than a frame.</summary>
+    public static async Task<Texture> DrawAsync(Sprite drawing, int width, int height) =>
+        new(await Task.Run(() => Draw(drawing, new SKBitmap(Info(width, height)))));
 
     /// <summary>
     /// Wipes a stroke with a round brush until nothing is left under it; the rest stays untouched. Places in pixels from the upper
@@ -169,6 +171,15 @@ public sealed class Texture : IDisposable
     internal static readonly SKSamplingOptions SmoothAtAnySize = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
+
+    static SKBitmap Draw(Sprite drawing, SKBitmap bitmap)
+    {
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.Scale(bitmap.Width / drawing.Size.X, bitmap.Height / drawing.Size.Y);
+        drawing.Paint(canvas, drawing.Size);
+        return bitmap;
+    }
 
     int CountVisible(SKRectI area)
     {

@@ -53,6 +53,24 @@ public class PictureTests : LoopTest
     }
 
     [Fact]
+    public void A_brush_wipes_its_stroke_and_tells_how_much_of_the_picture_went()
+    {
+        using var texture = new Texture(100, 60);
+        // Nothing is drawn in the left half.
+        texture.WritePixels([.. Enumerable.Range(0, 100 * 60).Select(i => new Color32(255, 0, 0, i % 100 < 50 ? (byte)0 : (byte)255))]);
+        Assert.Equal(3000, texture.CountVisible());
+        var gone = texture.Wipe(new Vector2(20, 20), new Vector2(70, 20), 10);
+        // A band of 20 x 20 and half of the round end.
+        Assert.InRange(gone, 540, 575);
+        Assert.Equal(3000 - gone, texture.CountVisible());
+        var pixels = texture.ReadPixels();
+        Assert.Equal((0, 0, 255), (pixels[20 * 100 + 60].A, pixels[12 * 100 + 70].A, pixels[32 * 100 + 60].A));
+
+        Assert.InRange(texture.Wipe(new Vector2(99, 59), new Vector2(99, 59), 10), 70, 100);
+        Assert.Equal(0, texture.Wipe(new Vector2(300, 20), new Vector2(400, 20), 10));
+    }
+
+    [Fact]
     public void A_large_picture_shown_small_mixes_its_pixels_instead_of_picking_some()
     {
         // Every eighth column is white.

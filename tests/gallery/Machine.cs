@@ -1,10 +1,12 @@
 using Autofac;
+using Game.Machines;
 using Game.Machines.MachineSystem;
 using Practice.Machines;
 
 /// <summary>The machine's screen, with a picture from a practice machine's camera.</summary>
 static class Machine
 {
+    static readonly byte[] pixels = new byte[ClawMachine.PictureWidth * ClawMachine.PictureHeight * 4];
     static readonly Lazy<Texture> picture = new(Film);
 
     public static void Playing(SceneObject page) => Open(page, match =>
@@ -80,7 +82,7 @@ static class Machine
         for (var i = 0; i < taps; i++)
             Tween.After(0.5f + i * 0.1f, () =>
             {
-                TestInput.Press(new Vector2(540, 1100));
+                TestInput.Press(Application.ScreenSize / 2);
                 TestInput.Release();
             });
     });
@@ -95,6 +97,16 @@ static class Machine
             Tween.After(0.6f + i * 0.2f, () => TestInput.Release(new Vector2(900, height - 100)));
         }
     });
+
+    /// <summary>Ink that never ends, however much is rubbed.</summary>
+    public static void EndlessInk(SceneObject page) => Open(page, match =>
+    {
+        Start(match, 43);
+        Mediator.Raise(new OpenEffectPanel<EffectInkSplash>(PushMode.InFront, new(Duration: 1000, ErasePercentage: 2, BrushRadiusPercentage: 0.08f)));
+    });
+
+    /// <summary>The camera has sent another picture.</summary>
+    public static void FilmOn() => picture.Value.Write(pixels);
 
     /// <summary>Only two play, for gems, with names as long as they may be.</summary>
     public static void Two(SceneObject page) => Open(page, match =>
@@ -133,7 +145,6 @@ static class Machine
     // The claw hangs over the balls, as it does while one aims.
     static Texture Film()
     {
-        var pixels = new byte[ClawMachine.PictureWidth * ClawMachine.PictureHeight * 4];
         using var machine = new ClawMachine("gallery", seed: 1, TimeProvider.System);
         using var filmed = new ManualResetEventSlim();
         machine.Filmed += bgra =>

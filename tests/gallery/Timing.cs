@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Game.MainMenu.Arena;
 
-/// <summary>Measures whole frames in a window of 540 x 1080: the home screen with twenty games, used and at rest, and the trophy road.</summary>
+/// <summary>Measures whole frames in a window of 540 x 1080: the home screen with twenty games, used and at rest, the trophy road, and ink over a match.</summary>
 static class Timing
 {
     const int Games = 20, WarmUp = 240, Frames = 600, SwipeFrames = 20, SettleFrames = 20;
@@ -32,7 +32,14 @@ static class Timing
         Page.Show("journey", Journey.Running);
         var road = Measure(SwipeRoad);
 
-        var isFast = Report("swiping cards", swiping) & Report("changing tabs", switching) & Report("the trophy road opens, runs and scrolls", road);
+        Loop.Reset();
+        Page.Show("ink", Machine.EndlessInk);
+        for (var i = 0; i < WarmUp; i++)
+            Loop.Step();
+        TestInput.Press(new Vector2(270, 540));
+        var rubbing = Measure(Rub);
+
+        var isFast = Report("swiping cards", swiping) & Report("changing tabs", switching) & Report("the trophy road opens, runs and scrolls", road) & Report("rubbing ink off a live match", rubbing);
         Console.WriteLine($"at rest: {still.Average():0.000} ms a frame, {still.Average() * 60 / 10:0.0}% of a core at 60 frames a second");
         return isFast ? 0 : 1;
     }
@@ -57,6 +64,15 @@ static class Timing
     {
         if (frame >= 480)
             TestInput.Wheel(new(270, 400), new(0, frame / 30 % 2 == 0 ? 0.5f : -0.5f));
+    }
+
+    // In circles, while the camera sends thirty pictures a second.
+    static void Rub(int frame)
+    {
+        var (sin, cos) = MathF.SinCos(frame * 0.15f);
+        TestInput.Move(new Vector2(270 + 200 * cos, 540 + 250 * sin));
+        if (frame % 2 == 0)
+            Machine.FilmOn();
     }
 
     static Component Tab(int turn) => Scene.FindFirst<Tabs>()!.All[(turn + 1) % 2].Button;

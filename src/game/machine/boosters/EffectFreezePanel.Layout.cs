@@ -6,8 +6,10 @@ public sealed partial class EffectFreezePanel
     const float ShakeWidth = 20;
 
     // One for each quarter of the way.
-    static readonly string[] cracks = ["ice-1", "ice-2", "ice-3", "ice-4"];
+    static readonly string[] drawings = ["ice-1", "ice-2", "ice-3", "ice-4"];
 
+    readonly Texture?[] pictures = new Texture?[drawings.Length];
+    Vector2 paintedSize;
     Image ice = null!;
     SceneObject hint = null!;
 
@@ -24,10 +26,33 @@ public sealed partial class EffectFreezePanel
 
     protected override void Show(float share) => PanelCanvasGroup.Alpha = share;
 
+    /// <summary>Each picture takes longer than a frame, and the ice must not come or crack with a jerk.</summary>
+    async Task PaintAsync()
+    {
+        var size = ice.Transform.Rect.Size * Canvas.ScaleFactor;
+        if (size == paintedSize)
+            return;
+        paintedSize = size;
+        for (var i = 0; i < drawings.Length; i++)
+        {
+            var picture = await Texture.DrawAsync(Build.Art(drawings[i])!, (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+            if (!IsAlive || size != paintedSize)
+            {
+                picture.Dispose();
+                return;
+            }
+
+            pictures[i]?.Dispose();
+            pictures[i] = picture;
+            ShowCracks();
+        }
+    }
+
     void ShowCracks()
     {
-        var step = (int)MathF.Ceiling((float)taps / Math.Max(1, tapsToBreak) * cracks.Length);
-        ice.Sprite = Boxes.Stretched(cracks[Math.Clamp(step, 1, cracks.Length) - 1]);
+        var step = (int)MathF.Ceiling((float)taps / Math.Max(1, tapsToBreak) * drawings.Length);
+        ice.Texture = pictures[Math.Clamp(step, 1, drawings.Length) - 1];
+        ice.Enabled = ice.Texture is not null;
     }
 
     void Shake()

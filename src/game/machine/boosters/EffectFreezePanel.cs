@@ -21,10 +21,25 @@ public sealed partial class EffectFreezePanel : EffectPanel<EffectFreeze>, IPoin
             Finish();
     }
 
+    protected override void OnReady()
+    {
+        base.OnReady();
+        // Nobody has frozen anybody yet: there is time.
+        this.Listen<PlayerMatchStarted>(_ => PaintAsync().Forget());
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        foreach (var picture in pictures)
+            picture?.Dispose();
+    }
+
     protected override void Begin(EffectFreeze effect)
     {
         (taps, tapsToBreak) = (0, effect.TapAmount);
         hint.IsActive = true;
         ShowCracks();
+        PaintAsync().Forget();
     }
 }

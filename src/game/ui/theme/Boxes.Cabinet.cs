@@ -32,14 +32,6 @@ public static partial class Boxes
     /// <summary>A picture over the whole rectangle; loses what stands over at the sides or the foot.</summary>
     public static Sprite Covering(string key, Sprite picture) => Sprite.Draw($"covering {key}", (canvas, size) => Cover(canvas, picture, size.X, size.Y));
 
-    /// <summary>A drawing over the whole rectangle, whatever its shape.</summary>
-    public static Sprite Stretched(string art) => Sprite.Draw($"stretched {art}", (canvas, size) =>
-    {
-        var picture = Build.Art(art)!;
-        canvas.Scale(size.X / picture.Size.X, size.Y / picture.Size.Y);
-        picture.Paint(canvas, picture.Size);
-    });
-
     /// <summary>The rim around a face: gold for the player, pale blue for others.</summary>
     public static Sprite FaceFrame(Color rim, float corner) => Paint($"face {rim}", corner, new Padding(Line), (canvas, box) =>
     {
