@@ -40,4 +40,31 @@ public sealed class FormTests : UiTest
         Loop.Step();
         Assert.Equal("Jose O'Neil", field.Text);
     }
+
+    [Fact]
+    public void A_long_form_scrolls_the_field_that_is_typed_in_above_the_keyboard()
+    {
+        var screen = new SceneObject("Screen");
+        screen.Add<Canvas>();
+        var column = Build.ScrollingColumn(screen, default, 0);
+        column.Transform.Parent!.Object.Add<KeyboardScrollContentFitter>();
+        var fields = Enumerable.Range(0, 7).Select(_ => Build.FormField(column, LocKeys.Support.NameTitle, LocKeys.Support.NamePlaceholder).Input).ToArray();
+        Scene.Add(screen);
+        Run(0.1f);
+        var height = column.Transform.Rect.Height;
+
+        foreach (var (field, scrolls) in new[] { (fields[0], false), (fields[6], true), (fields[5], true) })
+        {
+            Input.Keyboard = new(true, 430);
+            field.Focus();
+            Run(0.5f);
+            var foot = field.Transform.ToWorld(new(0, field.Transform.Rect.YMin, 0)).Y;
+            Assert.True(scrolls ? foot is > 449 and < 600 : foot > 900, $"{foot}");
+        }
+
+        Input.ClearFocus();
+        Input.Keyboard = default;
+        Run(1);
+        Assert.Equal(height, column.Transform.Rect.Height);
+    }
 }

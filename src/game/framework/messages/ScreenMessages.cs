@@ -4,10 +4,4 @@ public readonly record struct OpenProfile(PushMode PushMode) : IScreenSort;
 
 public readonly record struct OpenEditProfile(PushMode PushMode) : IScreenSort;
 
-public readonly record struct OpenSettings(PushMode PushMode) : IScreenSort;
-
-public readonly record struct OpenLanguageSelection(PushMode PushMode) : IScreenSort;
-
-public readonly record struct OpenSupportPanel(PushMode PushMode) : IScreenSort;
-
 public readonly record struct OpenReplayPanel(IReadOnlyList<string> ReplaysUrls, PushMode PushMode) : IScreenSort;

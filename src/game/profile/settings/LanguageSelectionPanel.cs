@@ -2,6 +2,8 @@ using FenloLib.NavigationLayer.PopupManager.Implementation;
 
 namespace Game.Profile;
 
+public readonly record struct OpenLanguageSelection(PushMode PushMode) : IScreenSort;
+
 /// <summary>Lists the app's languages. It stays open: the player sees at once what his choice does.</summary>
 public sealed class LanguageSelectionPanel : GenericPopup
 {

@@ -75,8 +75,9 @@ public sealed partial class SettingsPanel
         updateLine = Build.Box(list, Boxes.Panel(isLit: true), "Update").Object;
         updateLine.Add<LayoutElement>(element => element.PreferredSize = new(-1, 220));
         Build.Picture(updateLine, "mascot-ball").At(28, 0, 124, 180, Alignment.MiddleLeft);
-        Build.Text(updateLine, "", TextStyles.Black(44), TextAlign.Left).Says(LocKeys.Settings.NewAppVersion).Fill(178, 0, 290);
-        update = Build.Button(updateLine, "", Tone.Gold, ButtonSize.Medium).Says(LocKeys.Settings.UpdateGameVersion).At(34, 0, 224, 96, Alignment.MiddleRight);
+        var words = Build.Reading(updateLine, "", TextStyles.Black(44) with { LineHeight = 1.15f }, TextAlign.Left).Says(LocKeys.Settings.NewAppVersion);
+        words.Fill(178, 0, 360);
+        update = Build.Button(updateLine, "", Tone.Gold, ButtonSize.Medium).Says(LocKeys.Settings.UpdateGameVersion).At(34, 0, 300, 96, Alignment.MiddleRight);
         updateLine.IsActive = false;
     }
 

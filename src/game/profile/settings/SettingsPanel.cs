@@ -4,6 +4,8 @@ using FenloLib.VibrationLayer;
 
 namespace Game.Profile;
 
+public readonly record struct OpenSettings(PushMode PushMode) : IScreenSort;
+
 /// <summary>How the game sounds, speaks and reaches the player, and what becomes of his account.</summary>
 public sealed partial class SettingsPanel : ScreenView
 {

@@ -2,6 +2,8 @@ using System.Text.RegularExpressions;
 
 namespace Game.Profile;
 
+public readonly record struct OpenSupportPanel(PushMode PushMode) : IScreenSort;
+
 /// <summary>The form by which players reach a person.</summary>
 public sealed partial class CustomerSupportPanel : GenericPopup
 {

@@ -23,5 +23,11 @@ public sealed class FieldLook : Component
         Show();
     }
 
-    void Show() => Paper.Sprite = Boxes.Field(Object.Get<InputField>()!.IsFocused, isWrong);
+    void Show()
+    {
+        var field = Object.Get<InputField>()!;
+        Paper.Sprite = Boxes.Field(field.IsFocused, isWrong);
+        // At rest a long text ends in "…"; while it is typed all of it can be reached.
+        field.TextLabel.Overflow = field.IsFocused ? Overflow.Overflow : Overflow.Ellipsis;
+    }
 }
