@@ -12,5 +12,7 @@ public static class AnalyticsInstaller
         builder.Single<GameplayAnalytics>();
         builder.Single<PlayerBehaviorAnalytics>();
         builder.Single<ShopAnalytics>();
+        builder.Single<TrophyRoadAnalytics>();
+        builder.Single<TutorialFtueAnalytics>();
     }
 }

@@ -22,23 +22,5 @@ public static class HomeInstaller
         scene.Add(InventoryPanel.Create().Object);
 
         TutorialInstaller.Install(builder, scene);
-
-        // Each gives way to the real one when its feature is built.
-        builder.Single<SilentTrophyRoadAnalytics>();
-    }
-
-    sealed class SilentTrophyRoadAnalytics : ITrophyRoadAnalytics
-    {
-        public void Track_JourneyOpen()
-        {
-        }
-
-        public void Track_TrophyRoadOpen()
-        {
-        }
-
-        public void Track_TrophyRoadClaim(int level, string? reward)
-        {
-        }
     }
 }
