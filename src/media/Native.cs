@@ -16,6 +16,9 @@ static unsafe partial class Native
     [LibraryImport(Core)] public static partial int gst_bin_add(nint bin, nint element);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial nint gst_bin_get_by_name(nint bin, string name);
     [LibraryImport(Core)] public static partial int gst_element_set_state(nint element, int state);
+    [LibraryImport(Core)] public static partial int gst_element_get_state(nint element, nint state, nint pending, ulong timeout);
+    [LibraryImport(Core)] public static partial int gst_element_seek_simple(nint element, int format, int flags, long position);
+    [LibraryImport(Core)] public static partial int gst_element_query_duration(nint element, int format, out long duration);
     [LibraryImport(Core)] public static partial int gst_element_sync_state_with_parent(nint element);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial nint gst_element_get_static_pad(nint element, string name);
     [LibraryImport(Core)] public static partial ulong gst_element_get_current_running_time(nint element);
@@ -35,6 +38,7 @@ static unsafe partial class Native
     [LibraryImport(Core)] public static partial nint gst_caps_get_structure(nint caps, uint index);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial nint gst_structure_get_string(nint structure, string field);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial int gst_structure_get_int(nint structure, string field, out int value);
+    [LibraryImport(Core, StringMarshalling = Utf8)] public static partial int gst_structure_get_fraction(nint structure, string field, out int numerator, out int denominator);
     [LibraryImport(Core)] public static partial int gst_structure_n_fields(nint structure);
     [LibraryImport(Core)] public static partial nint gst_structure_nth_field_name(nint structure, uint index);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial GValue* gst_structure_get_value(nint structure, string field);
@@ -53,7 +57,11 @@ static unsafe partial class Native
     [LibraryImport(Core)] public static partial void gst_buffer_unmap(nint buffer, ref MapInfo info);
     [LibraryImport(Core)] public static partial nint gst_sample_get_buffer(nint sample);
     [LibraryImport(Core)] public static partial nint gst_sample_get_caps(nint sample);
+    [LibraryImport(Core)] public static partial nint gst_sample_get_segment(nint sample);
+    [LibraryImport(Core)] public static partial ulong gst_segment_to_stream_time(nint segment, int format, ulong position);
     [LibraryImport(App)] public static partial nint gst_app_sink_try_pull_sample(nint sink, ulong timeout);
+    [LibraryImport(App)] public static partial int gst_app_sink_is_eos(nint sink);
+    [LibraryImport(App)] public static partial int gst_app_src_end_of_stream(nint source);
     [LibraryImport(App)] public static partial int gst_app_src_push_buffer(nint source, nint buffer);
 
     // Session descriptions

@@ -7,14 +7,16 @@ namespace Media;
 /// <summary>A GStreamer pipeline with its signals. Closing it joins GStreamer's threads, so that happens on the thread pool.</summary>
 public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
 {
-    const int Stopped = 1, Playing = 4, EndMessage = 1, ErrorMessage = 2;
+    private protected const int EndMessage = 1, ErrorMessage = 2;
+    private protected const string Ended = "stream ended";
+    const int Stopped = 1, Playing = 4;
 
     static readonly ConcurrentDictionary<Pipeline, bool> Open = new();
 
     readonly Lock gate = new();
     readonly List<(nint Source, nuint Handler)> signals = [];
     readonly List<nint> held = [];
-    readonly nint pipeline;
+    private protected readonly nint pipeline;
     Task? closing;
 
     // GStreamer's threads must not outlive the libraries that they run in.
@@ -39,19 +41,21 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     private protected nint Id { get; }
 
     /// <summary>What ended the pipeline since the last call, or null: an error's text, or "stream ended".</summary>
-    public string? TakeError()
+    public string? TakeError() => Take(EndMessage | ErrorMessage);
+
+    private protected string? Take(int messages, TimeSpan wait = default)
     {
         string? text = null;
         Use(pipeline, pipeline =>
         {
-            nint bus = gst_element_get_bus(pipeline), message = gst_bus_timed_pop_filtered(bus, 0, EndMessage | ErrorMessage);
+            nint bus = gst_element_get_bus(pipeline), message = gst_bus_timed_pop_filtered(bus, (ulong)wait.Ticks * 100, messages);
             gst_object_unref(bus);
             if (message == 0)
                 return;
             // A message begins with 64 bytes that all such objects have; its type follows.
             if (Marshal.ReadInt32(message, 64) == EndMessage)
             {
-                text = "stream ended";
+                text = Ended;
             }
             else
             {

@@ -7,7 +7,7 @@ namespace Media;
 /// <summary>Decodes one video, keeps its newest picture and counts what comes in.</summary>
 sealed unsafe class VideoTrack
 {
-    const int ReadOnly = 1, DeltaUnit = 1 << 13, CustomUpstreamEvent = 270 << 8 | 1;
+    const int DeltaUnit = 1 << 13, CustomUpstreamEvent = 270 << 8 | 1;
 
     // Every picture may be the one that the frame loop takes next: none waits, an unread one is replaced.
     const string Pictures = "videoconvert ! video/x-raw,format=BGRA ! appsink name=sink sync=false async=false max-buffers=1 drop=true emit-signals=true";
@@ -64,20 +64,7 @@ sealed unsafe class VideoTrack
                 return false;
             try
             {
-                nint format = gst_caps_get_structure(gst_sample_get_caps(sample), 0), buffer = gst_sample_get_buffer(sample);
-                gst_structure_get_int(format, "width", out int width);
-                gst_structure_get_int(format, "height", out int height);
-                (Width, Height) = (width, height);
-                if (gst_buffer_map(buffer, out MapInfo map, ReadOnly) == 0)
-                    return false;
-                try
-                {
-                    reader(new ReadOnlySpan<byte>(map.Data, (int)map.Size), width, height);
-                }
-                finally
-                {
-                    gst_buffer_unmap(buffer, ref map);
-                }
+                (Width, Height) = Sample.Read(sample, reader);
                 return true;
             }
             finally
