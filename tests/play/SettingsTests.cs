@@ -56,7 +56,7 @@ public sealed class SettingsTests(BackEnd backEnd) : IDisposable
     }
 
     [Fact]
-    public void Another_language_is_spoken_in_a_match_too_and_after_the_next_start()
+    public void Another_language_is_spoken_on_every_screen_at_once_and_after_the_next_start()
     {
         player.HasPlayedBefore();
         player.StartApp();
@@ -65,10 +65,23 @@ public sealed class SettingsTests(BackEnd backEnd) : IDisposable
         player.Tap("settings_language");
         player.Tap("Deutsch");
         player.Until(() => player.Sees("Wähl deine Sprache"), "the dialog speaks German");
+        Assert.Empty(EnglishWords());
+
         player.StartApp();
         player.GoToArena();
         player.Tap("SPIELEN");
         player.Until(() => player.CanSteer, "the claw can be steered");
         Assert.True(player.Sees("GREIFEN"));
+    }
+
+    // Also on screens that sleep. What keeps its text by itself gets the right one when it wakes.
+    static IEnumerable<string> EnglishWords()
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "assets", "texts", "en.json");
+        var english = Json.Read<Dictionary<string, string>>(File.ReadAllText(file))!.ToLookup(text => text.Value, text => text.Key);
+        return Scene.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.AllInChildren<Label>())
+            .Where(label => label.Object.Get<LocalizationForcer>() is null && english.Contains(label.Text))
+            .Where(label => english[label.Text].All(key => LocalizationService.Get(key) != label.Text))
+            .Select(label => $"{label.Text} in {label.Object.InParents<GenericPopup>()?.Name}");
     }
 }
