@@ -22,10 +22,10 @@ public sealed partial class SettingsPanel : ScreenView
     protected override void OnReady()
     {
         OpenOn<OpenSettings>(_ => Refresh());
-        this.Listen<OnFocusEvent>(_ => Refresh());
+        this.Listen<OnFocusEvent>(_ => RefreshWhenOpen());
         // Whoever has just linked an account is no guest any more.
-        this.Listen<PlayerDataChanged>(_ => Refresh());
-        this.Listen<LocalizationChanged>(_ => Refresh());
+        this.Listen<PlayerDataChanged>(_ => RefreshWhenOpen());
+        this.Listen<LocalizationChanged>(_ => RefreshWhenOpen());
 
         music.Changed += on => (on ? (Action)GameAudioManager.EnableMusic : GameAudioManager.DisableMusic)();
         sounds.Changed += on => (on ? (Action)GameAudioManager.EnableSfx : GameAudioManager.DisableSfx)();
@@ -40,6 +40,12 @@ public sealed partial class SettingsPanel : ScreenView
         deleteAccount.Clicked += () => controller.DeleteAccountAsync().Forget();
         update.Clicked += () => DeviceApps.OpenInNativeStore(AppDeclinationManager.AppDeclination.BundleId, AppDeclinationManager.IOS.AppleID, storeUrl);
         CheckForUpdateAsync().Forget();
+    }
+
+    void RefreshWhenOpen()
+    {
+        if (IsOpen)
+            Refresh();
     }
 
     void Refresh()

@@ -50,7 +50,11 @@ public static partial class Build
         var toggle = Toggle(button.Object).At(7, 0, Alignment.MiddleRight);
         foreach (var part in toggle.Object.AllInChildren<Image>())
             part.TakesTouches = false;
-        button.Clicked += () => toggle.IsOn ^= toggle.IsUsable;
+        button.Clicked += () =>
+        {
+            if (toggle.IsUsable)
+                toggle.IsOn = !toggle.IsOn;
+        };
         return toggle;
     }
 

@@ -43,8 +43,9 @@ public sealed class ManageAccountController(IAuthService authService, IPlayerMan
         if (answer.ErrorCodes.Contains((int)ApplicationErrorType.ProviderAlreadyInUse))
             return await ShowOwnerAsync(request.UserId, token);
 
-        // Also after a refusal: another device may have linked something meanwhile.
-        await playerManager.SetPlayerData();
+        // Refused since the player has such an account already: another device has linked it.
+        if (answer.Success || answer.ErrorCodes.Contains((int)ApplicationErrorType.ProviderAlreadyAttached))
+            await playerManager.SetPlayerData();
         if (answer.Success)
             playerManager.AddConnectedPlatform(provider);
         return answer;

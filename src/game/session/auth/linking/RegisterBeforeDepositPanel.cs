@@ -35,8 +35,19 @@ public sealed class RegisterBeforeDepositPanel : GenericPopup
             (pendingResult, isLinked) = (message.OnResult, false);
         });
         this.Listen<UserLoggedOut>(_ => Answer(false));
-        OnAfterClose += () => Answer(isLinked);
-        Object.Destroyed.Register(() => Answer(false));
+        NavigationManager.OnPopupHidden += OnHidden;
+        Object.Destroyed.Register(() =>
+        {
+            NavigationManager.OnPopupHidden -= OnHidden;
+            Answer(false);
+        });
+    }
+
+    // When it is open again, what has ended is the close of the request before.
+    void OnHidden(IGenericPopup hidden)
+    {
+        if (hidden == this && !IsOpen)
+            Answer(isLinked);
     }
 
     void Answer(bool linked)
