@@ -1,3 +1,4 @@
+using Autofac;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>The standard dialogs over a screen.</summary>
@@ -8,6 +9,13 @@ static class Dialogs
 
     public static void OtherWayRound(SceneObject page) =>
         Open(page, d => d.ShowQuestion(null, "Do you want to delete your account? Everything that you own goes with it, also what you have won.", "YES", "NO", highlightYes: true, yesIsLeft: false));
+
+    /// <summary>Who plays for cash and keeps his whereabouts to himself is shown the way to the phone's settings.</summary>
+    public static void Location(SceneObject page)
+    {
+        page.Add<SampleApp>();
+        Loop.Post(() => Scene.FindFirst<SampleApp>()!.Container.Resolve<Game.Compliance.GeoCheckService>().OfferSettings().Forget());
+    }
 
     public static void Info(SceneObject page) => Open(page, d => d.ShowInfo("The machine is busy.", null, null));
 

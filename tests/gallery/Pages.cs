@@ -54,6 +54,7 @@ static class Pages
         new("dialog",
             ("question", Dialogs.Question),
             ("question-yes-is-gold", Dialogs.OtherWayRound),
+            ("location", Dialogs.Location),
             ("info", Dialogs.Info),
             ("info-long", Dialogs.LongInfo),
             ("confirmation", Dialogs.Confirmation)),

@@ -10,20 +10,17 @@ public class ComplianceTests
     public async Task Playing_for_cash_needs_a_fresh_proof_of_place()
     {
         await using var server = await TestServer.StartAsync();
-        await server.SwitchAsync(new { location = "ok" });
         var app = await TestApp.SignedInAsync(server);
         var playerId = (await app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString();
         var entry = new { gameConfigId = "cash-classic", stake = 100, updatedAt = DateTimeOffset.UtcNow };
         Assert.Equal((412, 2300), await app.RefusalAsync("POST", "/api/games/cash-entries", entry));
 
-        async Task<object> AskPhoneAsync(string? id) =>
-            new { geoResponse = (await app.SendAsync("POST", "/hosted/location", new { userId = id })).Body.GetProperty("data").GetString() };
-        Assert.Equal((409, 2305), await app.RefusalAsync("POST", "/api/geocomply/validations", await AskPhoneAsync("somebody else")));
-        var old = await AskPhoneAsync(playerId);
+        Assert.Equal((409, 2305), await app.RefusalAsync("POST", "/api/geocomply/validations", await app.ProofOfPlaceAsync("somebody else")));
+        var old = await app.ProofOfPlaceAsync(playerId);
         server.Clock.Pass(TimeSpan.FromMinutes(6));
         Assert.Equal((409, 2304), await app.RefusalAsync("POST", "/api/geocomply/validations", old));
 
-        var answer = await AskPhoneAsync(playerId);
+        var answer = await app.ProofOfPlaceAsync(playerId);
         await app.CallAsync("POST", "/api/geocomply/validations", answer);
         Assert.Equal((409, 2305), await app.RefusalAsync("POST", "/api/geocomply/validations", answer));
         Assert.NotEmpty(await app.EnterAsync("cash-classic", 100));

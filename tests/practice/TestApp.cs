@@ -54,9 +54,20 @@ public sealed class TestApp(TestServer server, string? deviceId = null)
         return status != 200 ? (status, answer.GetProperty("errors")[0].GetProperty("code").GetInt32()) : throw new InvalidOperationException($"{method} {path} went through");
     }
 
-    public async Task<string> EnterAsync(string game, int stake) => (await CallAsync(
-        "POST", game.StartsWith("gems") ? "/api/games/gem-entries" : "/api/games/cash-entries",
-        new { gameConfigId = game, stake, updatedAt = DateTimeOffset.UtcNow })).GetProperty("queueId").GetString()!;
+    /// <summary>Whoever plays for cash has to show where he is first.</summary>
+    public async Task<string> EnterAsync(string game, int stake)
+    {
+        var isForGems = game.StartsWith("gems");
+        if (!isForGems)
+            await CallAsync("POST", "/api/geocomply/validations", await ProofOfPlaceAsync((await CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()));
+        return (await CallAsync(
+            "POST", isForGems ? "/api/games/gem-entries" : "/api/games/cash-entries",
+            new { gameConfigId = game, stake, updatedAt = DateTimeOffset.UtcNow })).GetProperty("queueId").GetString()!;
+    }
+
+    /// <summary>What the phone says for a player.</summary>
+    public async Task<object> ProofOfPlaceAsync(string? playerId) =>
+        new { geoResponse = (await SendAsync("POST", "/hosted/location", new { userId = playerId })).Body.GetProperty("data").GetString() };
 
     public async Task<int> BalanceAsync(string name) => (await CallAsync("GET", "/api/profile/balances")).GetProperty(name).GetInt32();
 

@@ -16,9 +16,7 @@ public sealed record Switches
     public int ClockOffsetSeconds { get; init; }
     public int? ClockAgeSeconds { get; init; }
 
-    /// <summary>Off until the game can say where it is: a checked place would be asked for before every cash game.</summary>
-    public JsonElement Location { get; init; } = JsonSerializer.SerializeToElement("off");
-
+    public JsonElement Location { get; init; } = JsonSerializer.SerializeToElement("ok");
     public JsonElement Identity { get; init; } = JsonSerializer.SerializeToElement("completed");
     public string PhotoVerdict { get; init; } = "completed";
     public double PhotoVerdictSeconds { get; init; } = 3;

@@ -21,13 +21,5 @@ internal sealed class Neighbours : IConnectionIssueView, IAccountSuspender, IMai
 
     public Task<GeoCheckResult> RunFullCheckCycleAsync(string? reasonCode, CancellationToken token) => Task.FromResult(GeoCheckResult.Passed());
 
-    public void StartIpMonitoring()
-    {
-    }
-
-    public void StopIpMonitoring()
-    {
-    }
-
     public Task InvalidateSessionAsync(GeoCheckInvalidationReason reason, CancellationToken token) => Task.CompletedTask;
 }

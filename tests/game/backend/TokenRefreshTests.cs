@@ -158,14 +158,6 @@ public sealed class TokenRefreshTests : IDisposable, IAccountSuspender, IMainten
         return Task.FromResult(passes ? GeoCheckResult.Passed() : GeoCheckResult.Cancelled());
     }
 
-    void IGeoCheckService.StartIpMonitoring()
-    {
-    }
-
-    void IGeoCheckService.StopIpMonitoring()
-    {
-    }
-
     Task IGeoCheckService.InvalidateSessionAsync(GeoCheckInvalidationReason reason, CancellationToken token) => Task.CompletedTask;
 
     RestServiceBuilder Builder() =>

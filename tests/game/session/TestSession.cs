@@ -1,6 +1,5 @@
 using System.Buffers.Text;
 using System.Text;
-using Game.Compliance;
 using Game.Tests.Backend;
 using Newtonsoft.Json;
 
@@ -22,7 +21,7 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
         Suspender = new AccountSuspender(this);
         Maintenance = new MaintenanceService(new PublicResource(client.Factory), new Lazy<IPlayerSocketService>(), ended.Token);
         Players = new PlayerManager(new ProfileResource(Builder()), this, new PlayerModel());
-        Auth = new AuthService(Players, Builder(), this, new NoGeoCheck(), client.Clock, this);
+        Auth = new AuthService(Players, Builder(), this, new Neighbours(), client.Clock, this);
     }
 
     public LocalizationService Texts { get; } = new();
@@ -66,7 +65,7 @@ internal sealed class TestSession : IHostedAuth, IHostedUser, IDeviceAttribution
     public List<Sent> Sent(string path) => Line.Sent.FindAll(sent => sent.Url.EndsWith(path));
 
     public RestServiceBuilder Builder() =>
-        new(client.Factory, new NoGeoCheck(), client.ConnectionIssues, new ResponseMessageProcessor(), Suspender, Maintenance);
+        new(client.Factory, new Neighbours(), client.ConnectionIssues, new ResponseMessageProcessor(), Suspender, Maintenance);
 
     public void Dispose()
     {

@@ -17,17 +17,16 @@ public sealed class PlayerCall
             return Response<T>.Handled;
         Response<T> answer;
         IsRunning = true;
-        if (withSpinner)
-            Mediator.Raise(new OpenLoadingScreen(now: false, timing: 0));
-        try
+        using (withSpinner ? LoadingScreen.Show() : null)
         {
-            answer = await ShortWait.For(call, token);
-        }
-        finally
-        {
-            IsRunning = false;
-            if (withSpinner)
-                Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
+            try
+            {
+                answer = await ShortWait.For(call, token);
+            }
+            finally
+            {
+                IsRunning = false;
+            }
         }
 
         // Whoever asked has gone, and what became of it is nobody's business any more.

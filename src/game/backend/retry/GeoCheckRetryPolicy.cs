@@ -8,8 +8,6 @@ public sealed class GeoCheckRetryPolicy(IGeoCheckService geoCheckService, int ma
 {
     const string CycleKey = nameof(GeoCheckRetryPolicy);
 
-    readonly GeoCheckSyncContext syncContext = new();
-
     protected override bool CanHandle(NetworkErrorType networkError) => networkError == NetworkErrorType.PreconditionFailed;
 
     protected override async Task<RetryDecision> ProcessBusinessCode(ErrorDto error, RestRetryContext context, CancellationToken token)
@@ -19,13 +17,7 @@ public sealed class GeoCheckRetryPolicy(IGeoCheckService geoCheckService, int ma
 
         context.IncrementPolicyAttempt(CycleKey);
         ErrorsDetailsUtils.TryGetReason(new ErrorsDetails(error), out var reason);
-        var outcome = await syncContext.RunOnceOrWait(
-            async workToken => await geoCheckService.RunFullCheckCycleAsync(reason, workToken), token);
-        return outcome.Success ? RetryDecision.Retry() : RetryDecision.HandledError();
-    }
-
-    sealed class GeoCheckSyncContext : ASyncContext<GeoCheckResult>
-    {
-        protected override bool IsSuccess(GeoCheckResult? result) => result is { IsPassed: true };
+        var result = await geoCheckService.RunFullCheckCycleAsync(reason, token);
+        return result.IsPassed ? RetryDecision.Retry() : RetryDecision.HandledError();
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Platform;
 
-/// <summary>The phone's page about this app: its permissions, to be switched on and off.</summary>
+/// <summary>The phone's page about this app: its permissions and the phone's own location, to be switched on and off.</summary>
 internal static class AppSettingsPage
 {
     static readonly (string Title, string[] Permissions)[] Entries =
@@ -21,11 +21,16 @@ internal static class AppSettingsPage
     {
         while (true)
         {
-            var answers = PhoneSettings.Load().Permissions;
-            var choice = await PhoneDialog.AskAsync("App settings", "Tap a permission to change it.",
-                [.. Entries.Select(entry => $"{entry.Title}: {(IsGranted(entry.Permissions[0]) ? "allowed" : "not allowed")}"), "Back"]);
-            if (choice is not { } number || number == Entries.Length)
+            var (answers, isLocationOn) = (PhoneSettings.Load().Permissions, PhoneSettings.Load().IsLocationOn);
+            var choice = await PhoneDialog.AskAsync("App settings", "Tap a line to change it.",
+                [.. Entries.Select(entry => $"{entry.Title}: {(IsGranted(entry.Permissions[0]) ? "allowed" : "not allowed")}"), $"Location of the phone: {(isLocationOn ? "on" : "off")}", "Back"]);
+            if (choice is not { } number || number > Entries.Length)
                 return;
+            if (number == Entries.Length)
+            {
+                PhoneSettings.Change(phone => phone.IsLocationOn = !isLocationOn);
+                continue;
+            }
             var permissions = Entries[number].Permissions;
             var answer = IsGranted(permissions[0]) ? RuntimePermission.Status.DeniedPermanently : RuntimePermission.Status.Granted;
             PhoneSettings.Change(phone =>

@@ -36,6 +36,9 @@ public sealed class PhoneSettings
 
     public bool HasFingerprintSensor { get; set; } = true;
 
+    /// <summary>The phone knows where it is; whether an app may know it too is another question.</summary>
+    public bool IsLocationOn { get; set; } = true;
+
     /// <summary>How many fingers the sensor knows. What was stored behind it is lost when their number changes.</summary>
     public int EnrolledFingers { get; set; } = 1;
 

@@ -23,7 +23,8 @@ public sealed class GameLifetimeScope : SceneScope
         var connectionIssue = ConnectionIssuePopup.Create();
         scene.Add(connectionIssue.Object);
         builder.Ready(connectionIssue);
-        builder.Single<NoGeoCheck>();
+        builder.Single<GeoCheckResource>();
+        builder.Single<GeoCheckService>();
         JourneyInstaller.Install(builder);
         HostedServicesInstaller.Install(builder);
         TimeServiceInstaller.Install(builder);

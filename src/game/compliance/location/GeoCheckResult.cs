@@ -5,7 +5,6 @@ public enum GeoCheckResultKind
     Passed,
     Failed,
     PermissionRequired,
-    Fatal,
     Cancelled,
     ValidationError,
 }
@@ -14,16 +13,12 @@ public enum GeoCheckResultKind
 public sealed record GeoCheckResult(GeoCheckResultKind Kind, string? Reason = null, int SdkErrorCode = 0)
 {
     public bool IsPassed => Kind == GeoCheckResultKind.Passed;
-    public bool IsFatal => Kind == GeoCheckResultKind.Fatal;
-    public bool IsPermissionRequired => Kind == GeoCheckResultKind.PermissionRequired;
 
     public static GeoCheckResult Passed() => new(GeoCheckResultKind.Passed);
 
     public static GeoCheckResult Failed(int code, string? message) => new(GeoCheckResultKind.Failed, message, code);
 
     public static GeoCheckResult PermissionRequired(string? reason) => new(GeoCheckResultKind.PermissionRequired, reason);
-
-    public static GeoCheckResult Fatal(string? reason) => new(GeoCheckResultKind.Fatal, reason);
 
     public static GeoCheckResult Cancelled() => new(GeoCheckResultKind.Cancelled);
 

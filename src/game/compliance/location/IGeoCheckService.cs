@@ -10,11 +10,9 @@ public enum GeoCheckInvalidationReason
 /// <summary>The check of the player's whereabouts that games for cash ask for.</summary>
 public interface IGeoCheckService
 {
+    /// <param name="reasonCode">Why the back end wants to know.</param>
     Task<GeoCheckResult> RunFullCheckCycleAsync(string? reasonCode, CancellationToken token = default);
 
-    void StartIpMonitoring();
-
-    void StopIpMonitoring();
-
+    /// <summary>The next game for cash asks anew.</summary>
     Task InvalidateSessionAsync(GeoCheckInvalidationReason reason, CancellationToken token = default);
 }
