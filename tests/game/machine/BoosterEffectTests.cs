@@ -36,7 +36,9 @@ public class BoosterEffectTests : AppTest
         Run(0.3f);
         Assert.True(Ice.IsOpen);
         // Whoever taps fast taps once too often.
-        Tap(2);
+        Tap(1);
+        Run(0.3f);
+        Tap(1);
         Run(0.3f);
         Assert.True(IsFree);
         Assert.Empty(App.Sent);

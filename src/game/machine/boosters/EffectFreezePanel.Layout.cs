@@ -24,7 +24,12 @@ public sealed partial class EffectFreezePanel
         return panel;
     }
 
-    protected override void Show(float share) => PanelCanvasGroup.Alpha = share;
+    // It closes in, and bursts outwards.
+    protected override void Show(float share)
+    {
+        PanelCanvasGroup.Alpha = share;
+        ice.Transform.LocalScale = new(1.15f - 0.15f * share);
+    }
 
     /// <summary>Each picture takes longer than a frame, and the ice must not come or crack with a jerk.</summary>
     async Task PaintAsync()

@@ -7,7 +7,8 @@ public sealed partial class EffectFreezePanel : EffectPanel<EffectFreeze>, IPoin
 
     public override string BusinessName => "FreezeEffect";
 
-    protected override float MotionSeconds => 0.25f;
+    // Whoever taps fast taps once too often: the broken ice still takes that tap, which may be on the drop button.
+    protected override (float, float) Seconds => (0.25f, 0.45f);
 
     public void PointerDown(PointerEvent e)
     {

@@ -11,7 +11,7 @@ public sealed partial class EffectInkSplashPanel : EffectPanel<EffectInkSplash>,
 
     public override string BusinessName => "InkSplashEffect";
 
-    protected override float MotionSeconds => 0.3f;
+    protected override (float, float) Seconds => (0.3f, 0.3f);
 
     // A finger that still holds something of the match does not rub.
     public void PointerDown(PointerEvent e) => isHeld = true;

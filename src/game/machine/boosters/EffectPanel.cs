@@ -17,7 +17,8 @@ public abstract class EffectPanel<T> : GenericPopup
     /// <summary>In full view, neither coming nor going.</summary>
     protected bool CanInteract { get; private set; }
 
-    protected abstract float MotionSeconds { get; }
+    /// <summary>How long it comes, and how long it goes.</summary>
+    protected abstract (float In, float Out) Seconds { get; }
 
     protected override void OnReady()
     {
@@ -68,6 +69,7 @@ public abstract class EffectPanel<T> : GenericPopup
         CanInteract = false;
         motion?.Stop();
         Show(shown);
-        motion = Tween.Run(shown, share, MotionSeconds * MathF.Abs(share - shown), value => Show(shown = value), new() { Owner = this, Completed = then });
+        var seconds = (share > shown ? Seconds.In : Seconds.Out) * MathF.Abs(share - shown);
+        motion = Tween.Run(shown, share, seconds, value => Show(shown = value), new() { Owner = this, Completed = then });
     }
 }
