@@ -1,9 +1,16 @@
 using Practice;
+using Practice.Tutorials;
 
 var options = new ConfigurationBuilder().AddCommandLine(args).Build();
 var port = options.GetValue("port", 5480);
 var folder = options["data"] ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "jentri", "practice");
+
+if (options["record"] is { } recordings)
+{
+    Recording.Write(recordings);
+    return 0;
+}
 
 try
 {

@@ -9,7 +9,7 @@ public sealed class Luck(SwitchBoard switches)
 {
     int turn;
 
-    public int Points(BallColor ball) => ball switch
+    public static int Points(BallColor ball) => ball switch
     {
         BallColor.Green => 1,
         BallColor.Yellow => 2,

@@ -185,7 +185,7 @@ public sealed partial class Match
     /// <summary>Only the best ball of a drop counts. False when it has counted already.</summary>
     bool Count(PlayerSeat seat, BallColor? ball)
     {
-        var points = ball == null ? 0 : luck.Points(ball.Value) * (seat.CountsDouble ? 2 : 1);
+        var points = ball == null ? 0 : Luck.Points(ball.Value) * (seat.CountsDouble ? 2 : 1);
         if (points <= seat.Counted)
             return false;
         seat.Score += points - seat.Counted;
@@ -239,7 +239,7 @@ public sealed partial class Match
     {
         seat.Grabs--;
         if (Random.Shared.NextDouble() < seat.Opponent.Skill)
-            seat.Score += luck.Points(luck.AnyBall());
+            seat.Score += Luck.Points(luck.AnyBall());
     }
 
     void SendException(string playerId, int code, string message) => lines.SendException(playerId, "business:exception", code, message);

@@ -1,0 +1,41 @@
+using System.Globalization;
+using System.Text.Json;
+using Media;
+using Xunit;
+
+namespace Practice.Tests;
+
+public class RecordingTests
+{
+    /// <summary>Whoever records it anew hears here whether a beginner can win it.</summary>
+    [Fact]
+    public async Task The_practice_match_is_served_whole_and_won()
+    {
+        Assert.SkipWhen(GStreamer.MissingForFiles != null, GStreamer.MissingForFiles ?? "");
+        await using TestServer server = await TestServer.StartAsync();
+        string film = Path.Combine(server.Folder, "match.mp4");
+        await File.WriteAllBytesAsync(film, await server.Http.GetByteArrayAsync("/files/tutorial/match.mp4"));
+        await using VideoFile video = await VideoFile.OpenAsync(film);
+        JsonElement steps = (await TestServer.ReadAsync(await server.Http.GetAsync("/files/tutorial/steps.json"))).GetProperty("steps");
+
+        TimeSpan end = TimeSpan.Zero;
+        var scores = new Dictionary<string, int>();
+        foreach (JsonElement step in steps.EnumerateArray())
+        {
+            Assert.Equal(end, Time(step, "start"));
+            end = Time(step, "end");
+            JsonElement[] activities = [.. step.GetProperty("activities").EnumerateArray()];
+            Assert.Equal(step.GetProperty("action").GetString() == "grab", activities.Any(one => one.GetProperty("player").GetString() == "user"));
+            foreach (JsonElement activity in activities)
+            {
+                string player = activity.GetProperty("player").GetString()!;
+                scores[player] = scores.GetValueOrDefault(player) + activity.GetProperty("amount").GetInt32();
+            }
+        }
+        Assert.InRange(end.TotalSeconds, 15, video.Seconds);
+        Assert.Equal(["user", "opponent1", "opponent2"], scores.Keys);
+        Assert.True(scores["user"] > Math.Max(scores["opponent1"], scores["opponent2"]));
+    }
+
+    static TimeSpan Time(JsonElement step, string name) => TimeSpan.ParseExact(step.GetProperty(name).GetString()!, @"hh\:mm\:ss\.fff", CultureInfo.InvariantCulture);
+}
