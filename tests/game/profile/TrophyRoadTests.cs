@@ -45,9 +45,11 @@ public class TrophyRoadTests : AppTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_road_runs_on_from_where_the_player_saw_it_last(bool isClosedOnTheWay)
+    [InlineData(0)]
+    // While it slides in, and on the way.
+    [InlineData(0.2f)]
+    [InlineData(1.8f)]
+    public void The_road_runs_on_from_where_the_player_saw_it_last(float closedAfter)
     {
         var sounds = new SceneObject("Sounds").Add<GameAudioManager>();
         Scene.Add(sounds.Object);
@@ -57,20 +59,22 @@ public class TrophyRoadTests : AppTest
         Reach(level: 12, claimed: 9);
         Run(1);
 
-        Show();
-        Assert.Empty(Open);
-        Assert.Contains(sounds.Sounding, source => source.Loop);
-        Run(1.2f);
-        Assert.Equal([10], Open);
-        if (isClosedOnTheWay)
+        if (closedAfter > 0)
         {
+            Mediator.Raise(new OpenTrophyRoad(PushMode.InFront));
+            Run(closedAfter);
             Road.Close();
-            Run(0.6f);
+            Run(1);
             Assert.DoesNotContain(sounds.Sounding, source => source.Loop);
             Show();
         }
         else
         {
+            Show();
+            Assert.Empty(Open);
+            Assert.Contains(sounds.Sounding, source => source.Loop);
+            Run(1.2f);
+            Assert.Equal([10], Open);
             Run(3);
         }
 

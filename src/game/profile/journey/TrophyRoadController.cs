@@ -12,7 +12,7 @@ public sealed class TrophyRoadController(
     const float SecondsToHeader = 0.7f;
 
     readonly PlayerCall loading = new(), claiming = new();
-    readonly Latest run = new(ended), session = new(ended);
+    readonly Latest session = new(ended);
 
     // Ends when he signs out: what is still on its way then concerns nobody any more.
     CancellationToken signedIn;
@@ -50,10 +50,8 @@ public sealed class TrophyRoadController(
     }
 
     /// <summary>The bar runs on to where the player is now, if he has not seen that yet.</summary>
-    public Task OnAfterShow() => view.RunTo(road.TiersData, PlaceNow, run.Start());
-
-    /// <summary>The road shows at once how the run would have ended.</summary>
-    public void StopRun() => run.Stop();
+    /// <param name="left">He looks at something else: the road stands at once as the run would have ended.</param>
+    public Task OnAfterShow(CancellationToken left) => view.RunTo(road.TiersData, PlaceNow, left);
 
     async Task<Response<TrophyRoadTiersModel>> LoadAsync(CancellationToken token)
     {
@@ -99,7 +97,6 @@ public sealed class TrophyRoadController(
 
     void ForgetPlayer()
     {
-        run.Stop();
         signedIn = session.Start();
         TrophyRoadSnapshotLoader.Clear(Player.PlayerId);
     }

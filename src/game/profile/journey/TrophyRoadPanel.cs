@@ -10,6 +10,7 @@ public sealed partial class TrophyRoadPanel : ScreenView
     [Inject] readonly IIconsService iconsService = null!;
     [Inject] readonly ITrophyRoadAnalytics trophyRoadAnalytics = null!;
 
+    readonly Latest visit = new();
     CosmeticAvatarViewUnifier face = null!;
 
     public override string BusinessName => "TrophyRoad";
@@ -22,25 +23,26 @@ public sealed partial class TrophyRoadPanel : ScreenView
         // Whatever covers the road ends its run too, which would be heard.
         NavigationManager.OnPopupShown += StopRunUnder;
         Object.Destroyed.Register(() => NavigationManager.OnPopupShown -= StopRunUnder);
-        OnBeforeClose += controller.StopRun;
+        OnBeforeClose += visit.Stop;
     }
 
     async Task ShowAsync(PushMode pushMode)
     {
-        controller.StopRun();
+        visit.Stop();
         if (!await controller.Prewarm())
             return;
         var player = playerManager.ModelReadonly;
         progressBar.Show(player.LevelModel!, iconsService);
         face.Setup(player.Profile!);
+        var left = visit.Start();
         await OpenAsync(pushMode);
         trophyRoadAnalytics.Track_TrophyRoadOpen();
-        await controller.OnAfterShow();
+        await controller.OnAfterShow(left);
     }
 
     void StopRunUnder(IGenericPopup shown)
     {
         if (shown.Name != Name)
-            controller.StopRun();
+            visit.Stop();
     }
 }

@@ -78,10 +78,15 @@ public sealed partial class TrophyRoadTierView
 
     void PopOpen()
     {
-        foreach (var (part, from) in new[] { (medal.Transform, 1.5f), (claim.Transform, 0f), (card.Transform, 1.05f) })
+        Pop(medal.Transform, 1.5f);
+        Pop(claim.Transform, 0);
+        Pop(card.Transform, 1.05f);
+
+        static void Pop(RectTransform part, float from)
         {
-            part.LocalScale = new(part.LocalScale.X * from);
-            part.ScaleTo(from == 1.5f && activeRewards.Count == 0 ? 0.57f : 1, 0.35f, new() { Ease = Ease.OutBack });
+            var rest = part.LocalScale.X;
+            part.LocalScale = new(rest * from);
+            part.ScaleTo(rest, 0.35f, new() { Ease = Ease.OutBack });
         }
     }
 
