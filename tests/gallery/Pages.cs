@@ -4,6 +4,7 @@ static class Pages
     public static readonly Page[] All =
     [
         new("controls", ("all", Controls.Build)),
+        new("forms", ("all", Forms.Build)),
         new("type", ("all", ColoursAndType.Build)),
         new("art", ("all", Art.Build)),
         new("home",

@@ -11,7 +11,9 @@ public static partial class Build
     public static FormField FormField(SceneObject parent, string caption, string hint, float height = LineHeight) => Add<FormField>(parent, caption, form =>
     {
         form.Object.Add<LayoutElement>(element => element.PreferredSize = new(-1, FormFieldHeight(height)));
-        form.Caption = Caption(form.Object, caption);
+        var head = Caption(form.Object, caption);
+        form.Star = Text(head.Object, "*", TextStyles.Label.In(Color.Hex(0xFF9AA6))).Object;
+        form.Star.IsActive = false;
         form.Tongue = Box(form.Object, Boxes.Tongue(), "Reason");
         var tongue = form.Tongue.Transform;
         (tongue.AnchorMin, tongue.AnchorMax, tongue.Pivot, tongue.SizeDelta) = (new(0, 1), new(1, 1), new(0.5f, 1), new(-28, TongueHeight));
@@ -23,6 +25,8 @@ public static partial class Build
         form.Input = Field(form.Object, "");
         Across(form.Input, CaptionRoom, height);
         form.Input.Placeholder!.Get<Label>()!.Says(hint);
+        form.Tick = Picture(form.Input.Object, "done").At(28, 0, 64, 64, Alignment.MiddleRight);
+        form.Tick.Object.IsActive = false;
         if (height < LineHeight * 2)
             return;
         var sentences = TextStyles.Reading.In(Palette.Ink) with { Size = 44, LineHeight = 1.3f };
@@ -66,8 +70,13 @@ public static partial class Build
     /// <summary>Caption, paper, and the room that is kept free for a reason, so that nothing moves when one comes.</summary>
     public static float FormFieldHeight(float height = LineHeight) => CaptionRoom + height + RoomForReason;
 
-    /// <summary>What stands above a field.</summary>
-    public static Label Caption(SceneObject parent, string key) => Text(parent, "", TextStyles.Label, TextAlign.Left).Says(key).At(10, 0, 700, 38);
+    // Above a field; a star may follow the words.
+    static LayoutGroup Caption(SceneObject parent, string key)
+    {
+        var head = Row(parent, 8, Alignment.MiddleLeft).At(10, 0, 700, 38);
+        Text(head.Object, "", TextStyles.Label, TextAlign.Left).Says(key);
+        return head;
+    }
 
     /// <summary>From the left edge of its parent to the right one.</summary>
     internal static T Across<T>(T component, float y, float height)

@@ -7,8 +7,11 @@ public sealed class FormField : Component
 
     static readonly TextStyle OneLine = TextStyles.Label with { Size = 33 };
 
+    float roomAtEnd = 38;
+
     public InputField Input { get; set; } = null!;
-    public Label Caption { get; set; } = null!;
+    public SceneObject Star { get; set; } = null!;
+    public Image Tick { get; set; } = null!;
 
     /// <summary>Carries the reason; it hangs from the foot of the paper.</summary>
     public Image Tongue { get; set; } = null!;
@@ -17,6 +20,24 @@ public sealed class FormField : Component
 
     /// <summary>Without the blanks around it.</summary>
     public string Text => Input.Text.Trim();
+
+    /// <summary>Says so with a star at the caption.</summary>
+    public bool IsRequired { set => Star.IsActive = value; }
+
+    /// <summary>Shows a tick. A text that is not finished is neither right nor refused.</summary>
+    public bool IsRight
+    {
+        get => Tick.Object.IsActive;
+        set
+        {
+            if (IsRight == value)
+                return;
+            Tick.Object.IsActive = value;
+            KeepTextClear();
+            Tick.Transform.LocalScale = new(0.6f);
+            Tick.Transform.ScaleTo(1, 0.15f, new() { RealTime = true });
+        }
+    }
 
     /// <summary>Null when there is nothing to say against the text.</summary>
     public string? Refusal
@@ -34,7 +55,18 @@ public sealed class FormField : Component
         }
     }
 
+    /// <summary>A small button at the right end of the paper, such as one that opens a calendar.</summary>
+    public Button AddButton(string art)
+    {
+        roomAtEnd = 126;
+        Tick.At(roomAtEnd, 0, Alignment.MiddleRight);
+        KeepTextClear();
+        return Build.IconButton(Input.Object, art, Tone.Blue, 82, 52).At(22, -4, Alignment.MiddleRight);
+    }
+
     protected override void OnCreate() => Input.Changed += _ => Refusal = null;
+
+    void KeepTextClear() => Input.TextArea.OffsetMax = Input.TextArea.OffsetMax with { X = -roomAtEnd - (IsRight ? Tick.Transform.Rect.Width : 0) };
 
     // A long reason gets smaller letters, then a second line, for which the fields below make room.
     void Fit(string reason)

@@ -24,5 +24,5 @@ public sealed class FormSheet : Component
 
     /// <summary>The golden button; dull until the form is complete.</summary>
     public Button AddWayOn(string key) =>
-        Build.Button(Object, "", Tone.Gold, new(148, 46, 40, 60)).Says(key).At(0, Margin, 1008 - Margin * 2, 148, Alignment.LowerCenter);
+        Build.Button(Object, "", Tone.Gold, new(148, 46, 40, 60)).Says(key).At(0, 64, 1008 - Margin * 2, 148, Alignment.LowerCenter);
 }
