@@ -1,6 +1,5 @@
 using Autofac;
 using Game.MainMenu.Arena;
-using static Game.Ui.Build;
 
 /// <summary>The app's home screen at each of its panels, with a sample player and sample games.</summary>
 static class HomeScreen
@@ -11,14 +10,14 @@ static class HomeScreen
     {
         Cards(page);
         // The second of four games, with something on offer.
-        After(0.5f, Offers);
+        Offers(page);
         After(1.6f, () => TestInput.Wheel(Application.ScreenSize / 2, new(0, -1)));
     }
 
     public static void GridWithOffers(SceneObject page)
     {
         Arena(page, ArenaLayout.Grid);
-        After(0.5f, Offers);
+        Offers(page);
     }
 
     public static void Grid(SceneObject page) => Arena(page, ArenaLayout.Grid);
@@ -26,7 +25,7 @@ static class HomeScreen
     public static void GemsWithOffers(SceneObject page)
     {
         Cards(page);
-        After(0.5f, Offers);
+        Offers(page);
         After(1.6f, () => TestInput.Tap(Scene.FindFirst<Tabs>()!.All[1].Button));
     }
 
@@ -82,18 +81,11 @@ static class HomeScreen
         });
     }
 
-    static void After(float seconds, Action action) => Tween.After(seconds, action);
+    static void Offers(SceneObject page) => page.InChildren<SampleApp>()!.BackEnd.Offers(
+        SampleBackEnd.Offer("gift", "Free gems", "gift", hours: 5.7),
+        SampleBackEnd.Offer("weekend", "Weekend pack", "crown", 500),
+        SampleBackEnd.Offer("thanks", "Thank you", "trophy", hours: 0.22),
+        SampleBackEnd.Offer("rain", "Gem rain", "gem", 300, hours: 146));
 
-    static void Offers()
-    {
-        var band = Scene.FindFirst<MenuTopBackground>()!;
-        band.SetHasOffers(true);
-        foreach (var (art, size, left) in new[] { ("chest-closed", 118, "1d 2h"), ("bonus-cash", 112, "5h 40m"), ("mascot", 132, "2d 8h"), ("gem", 108, "48m") })
-        {
-            var bubble = Box(band.OffersHolder.Object, Boxes.Bubble(), art).Sized(168, 168);
-            Picture(bubble.Object, art).At(0, 0, size, size, Alignment.MiddleCenter);
-            var time = Box(bubble.Object, Boxes.Flat(Palette.Ink), left).At(0, -26, 150, 52, Alignment.LowerCenter);
-            Text(time.Object, left, TextStyles.Black(31)).Fill();
-        }
-    }
+    static void After(float seconds, Action action) => Tween.After(seconds, action);
 }

@@ -1,6 +1,10 @@
 /// <summary>What can be bought, and who is offered it.</summary>
 static class Shop
 {
+    public static void Campaigns(SceneObject page) => Open(page, StoreItemType.Offer, backEnd => backEnd.Offers(
+        SampleBackEnd.Offer("gift", "Free gems", "gift", hours: 5.7, items: ("GEMS", 7500)),
+        SampleBackEnd.Offer("weekend", "Weekend pack", "crown", 500, colors: "gold", items: [("CASH", 500), ("GEMS", 40000), ("TIME_OFF", 2)])));
+
     public static void Offers(SceneObject page) => Open(page, StoreItemType.Offer);
 
     public static void Bundles(SceneObject page)

@@ -78,7 +78,12 @@ public class MoneyTests
         var offerId = (await app.CallAsync("GET", "/api/claimable-offers")).GetProperty("offers").EnumerateArray()
             .Select(offer => offer.GetProperty("id").GetString()!).Single(id => id.StartsWith("weekend-pack"));
         var request = new { productId = "weekend-pack", offerId };
-        var id = (await app.CallAsync("POST", "/api/orders", request)).GetProperty("orderId").GetString();
+        var order = await app.CallAsync("POST", "/api/orders", request);
+        var id = order.GetProperty("orderId").GetString();
+        // Its page was seen and left: there is still nothing else to pay.
+        await server.Http.GetStringAsync(order.GetProperty("widgetUrl").GetString());
+        server.Clock.Pass(TimeSpan.FromSeconds(11));
+        Assert.Equal(id, (await app.CallAsync("POST", "/api/orders", request)).GetProperty("orderId").GetString());
         foreach (var (status, cash) in new[] { ("failed", 2500), ("done", 3000), ("failed", 3000), ("done", 3000) })
         {
             await server.DoAsync(new { @do = "order", id, status });
@@ -110,14 +115,15 @@ public class MoneyTests
         await using var server = await TestServer.StartAsync();
         var app = await TestApp.SignedInAsync(server, "google", "nina");
         var order = await app.CallAsync("POST", "/api/orders", new { productId = "cash-10-store" });
-        await app.SendAsync("POST", "/hosted/store/purchases", new { productId = order.GetProperty("appleProductId").GetString(), accountToken = order.GetProperty("orderId").GetString() });
+        for (var i = 0; i < 2; i++)
+            await app.SendAsync("POST", "/hosted/store/purchases", new { productId = order.GetProperty("appleProductId").GetString(), accountToken = order.GetProperty("orderId").GetString() });
 
         // The app was closed before it could show the receipt, and comes back after the order has expired.
         server.Clock.Pass(TimeSpan.FromHours(1));
         await server.RestartAsync();
         await app.SignInAsync("google", "nina");
         Assert.Equal("denied", await LastTransactionAsync(app));
-        var purchase = (await app.SendAsync("GET", "/hosted/store/purchases")).Body[0];
+        var purchase = Assert.Single((await app.SendAsync("GET", "/hosted/store/purchases")).Body.EnumerateArray());
         var payload = JsonDocument.Parse(purchase.GetProperty("receipt").GetString()!).RootElement.GetProperty("Payload").GetString();
         for (var i = 0; i < 2; i++)
         {

@@ -48,6 +48,49 @@ sealed partial class SampleBackEnd
             }),
     });
 
+    /// <summary>What campaigns have for the player.</summary>
+    public void Offers(params object[] offers) => Answers("GET /api/claimable-offers", new { offers });
+
+    /// <param name="price">In cents; 0 is a gift.</param>
+    /// <param name="day">Of a week of gifts.</param>
+    public static object Offer(string id, string title, string art, int price = 0, double hours = 56, string colors = "pink", int? day = null, bool popsUp = false, string status = "Available", int priority = 0, string? offeredAt = null, params (string Code, int Quantity)[] items) => new
+    {
+        id,
+        status,
+        offeredAt,
+        availableFrom = DateTimeOffset.UtcNow.AddDays(-1).ToString("o"),
+        availableUntil = DateTimeOffset.UtcNow.AddHours(hours).ToString("o"),
+        items = new[]
+        {
+            new
+            {
+                id,
+                product = new
+                {
+                    id,
+                    price = new { value = Text(price), priceBeforeDiscount = price == 0 ? null : Text(price * 9 / 5), discountPercent = price == 0 ? 0 : 44, currency = "$" },
+                    items = items.Select(item => new { code = item.Code, quantity = item.Quantity }),
+                },
+            },
+        },
+        presentation = new
+        {
+            campaignId = id,
+            priority,
+            showInShop = true,
+            showAsPopup = true,
+            popupOnFirstDailyOpen = popsUp,
+            daySlot = day,
+            totalSlots = day is null ? null : (int?)7,
+            colorScheme = colors,
+            visual = new
+            {
+                texts = new { popupText1 = title, popupText2 = "Come back tomorrow for more", offerText1 = title, offerText2 = price == 0 ? "One gift a day" : "Only this week" },
+                assets = new Dictionary<string, string> { ["TOP_HEADER"] = price == 0 ? "offer-gift" : "offer-pack", ["SHOP_MASCOT"] = price == 0 ? "mascot-gift" : "offer-pack", ["BUBBLE"] = art },
+            },
+        },
+    };
+
     static object Section(string type, int openAt, params SamplePack[] packs) => new
     {
         sectionType = type,

@@ -19,6 +19,8 @@ public static class ShopInstaller
         builder.Register(_ => ExternalBrowserSessions.Create()).SingleInstance();
         builder.Single<PgwPurchaseStrategy>();
         builder.Single<PurchaseFlowService>();
+        builder.Single<ClaimableOffersResource>();
+        builder.Single<ClaimableOffersService>();
     }
 
     /// <summary>The shop itself and its popups.</summary>
@@ -27,7 +29,9 @@ public static class ShopInstaller
     {
         builder.Ready(scene.First<ShopView>()!);
         builder.Single<ShopPanelController>();
+        builder.Single<ClaimableOffersPopupPresenter>();
         scene.Add(BoostersInfoPopup.Create().Object);
         scene.Add(OutOfBalancePanel.Create().Object);
+        scene.Add(ClaimableOffersPopupPanel.Create().Object);
     }
 }

@@ -63,7 +63,7 @@ public static class OfferEndpoints
                 {
                     Texts = new
                     {
-                        PopupText1 = campaign.Title.Replace("{day}", offer.Day.ToString()),
+                        PopupText1 = campaign.Title,
                         PopupText2 = campaign.Text,
                         OfferText1 = campaign.ShopTitle,
                         OfferText2 = campaign.ShopText,

@@ -37,6 +37,11 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
         if (pack is not { Price: > 0 })
             throw new Refusal(1901, "There is no such pack");
 
+        EndUnpaid();
+        // An offer is sold once: an order that is open is the only one.
+        if (offerId != null && database.First<Order>("select * from purchase where player_id = @Id and offer_id = @offerId and status in ('pending', 'authorized')", new { player.Id, offerId }) is { } open)
+            return open;
+
         var now = clock.GetUtcNow();
         var repeated = database.First<Order>("""
             select * from purchase where player_id = @Id and pack_id = @packId and offer_id is @offerId

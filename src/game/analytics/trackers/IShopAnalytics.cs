@@ -13,4 +13,11 @@ public interface IShopAnalytics
     void Track_ShopPurchaseSuccess(string itemId, string price, string currency, bool iap);
 
     void Track_ShopPurchaseFail(string itemId, string price, string currency, bool iap, string failReason);
+
+    /// <summary>The bubble of an offer was tapped.</summary>
+    void Track_TopOfferOpen(string campaignId, string offerId, string calculatedEndDate, bool free);
+
+    void Track_PopupHitPurchase(string campaignId, string offerId, string calculatedEndDate);
+
+    void Track_PopupHitClaim(string campaignId, string offerId, string calculatedEndDate);
 }

@@ -16,4 +16,13 @@ public sealed class ShopAnalytics(IPlayerManager playerManager, IAnalyticsHandle
 
     public void Track_ShopPurchaseFail(string itemId, string price, string currency, bool iap, string failReason) =>
         Track(() => Handler.ShopPurchaseFailAsync(PlayerId, itemId, price, currency, iap, failReason));
+
+    public void Track_TopOfferOpen(string campaignId, string offerId, string calculatedEndDate, bool free) =>
+        Track(() => Handler.TopOfferOpenAsync(PlayerId, campaignId, offerId, calculatedEndDate, free));
+
+    public void Track_PopupHitPurchase(string campaignId, string offerId, string calculatedEndDate) =>
+        Track(() => Handler.PopupHitPurchaseAsync(PlayerId, campaignId, offerId, calculatedEndDate));
+
+    public void Track_PopupHitClaim(string campaignId, string offerId, string calculatedEndDate) =>
+        Track(() => Handler.PopupHitClaimAsync(campaignId, offerId, calculatedEndDate));
 }

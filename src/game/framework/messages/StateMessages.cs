@@ -22,6 +22,4 @@ public readonly record struct ForceGamesRefresh : ISystemEvent;
 
 public readonly record struct PlayerMatchStarted : ISystemEvent;
 
-public readonly record struct ClaimableOffersPopupClosed : ISystemEvent;
-
 public readonly record struct CloseMaintenance : ISystemEvent;

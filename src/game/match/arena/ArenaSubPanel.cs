@@ -4,6 +4,8 @@ namespace Game.MainMenu.Arena;
 public sealed partial class ArenaSubPanel : MenuSubPanel
 {
     [Inject] readonly GamesCreatorController gamesController = null!;
+    [Inject] readonly IClaimableOffersService offers = null!;
+    [Inject] readonly ClaimableOffersPopupPresenter offersPresenter = null!;
 
     public override string BusinessName => "Arena";
 
@@ -23,11 +25,11 @@ public sealed partial class ArenaSubPanel : MenuSubPanel
         RefreshArenaOffersAsync().Forget();
     }
 
-    /// <summary>Loads the offers above the games; there are none yet.</summary>
-    public Task RefreshArenaOffersAsync()
+    /// <summary>Loads the offers above the games, and opens those that show themselves.</summary>
+    public async Task RefreshArenaOffersAsync()
     {
-        MenuTopBackground.SetHasOffers(false);
-        return Task.CompletedTask;
+        await offers.RefreshOffers();
+        await offersPresenter.PresentEligible(Object.Destroyed);
     }
 
     protected override void OnLateFrame() => content.OffsetMax = new(0, MenuTopBackground.FoldedHeight - MenuTopBackground.Transform.Rect.Height);

@@ -4,7 +4,7 @@ public sealed partial class OutOfBalanceItem
 {
     Image back = null!, tick = null!;
     Label title = null!, subtitle = null!, price = null!;
-    PackPicture picture = null!;
+    RemotePicture picture = null!;
 
     public RectTransform PictureRect => picture.Transform;
 
@@ -14,7 +14,7 @@ public sealed partial class OutOfBalanceItem
         item.back = item.Object.Add<Image>();
         item.Object.Add<Button>().Clicked += () => item.Clicked?.Invoke();
         item.Object.Add<ButtonSound>();
-        item.picture = PackPicture.Create(item.Object).At(0, 34, 170, 170, Alignment.UpperCenter);
+        item.picture = RemotePicture.Create(item.Object).At(0, 34, 170, 170, Alignment.UpperCenter);
         item.title = Build.Text(item.Object, "", TextStyles.Black(72).Outlined()).At(0, 204, 262, 76, Alignment.UpperCenter);
         item.subtitle = Build.Text(item.Object, "", TextStyles.Black(36)).At(0, 292, 262, 40, Alignment.UpperCenter);
         item.subtitle.IsRich = true;

@@ -16,7 +16,7 @@ public sealed partial class OutOfBalanceItem : Component
         // What comes on top is what counts: "+$2" in "+$2 bonus".
         subtitle.Text = BonusAmount().Replace(pack.Subtitle ?? "", "<color=#FCE33AFF>$0</color>", 1);
         price.Text = pack.PriceSettings.Text;
-        picture.Show(pack, StoreItemType.Deposit);
+        picture.Show(pack.Image, pack.FallbackPicture(StoreItemType.Deposit));
     }
 
     [GeneratedRegex(@"^[+$]+[\d.,]*")]

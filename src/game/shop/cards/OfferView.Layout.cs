@@ -10,7 +10,7 @@ public sealed partial class OfferView
     readonly List<LayoutGroup> rewardRows = [];
     Label title = null!, timeText = null!, priceText = null!, priceBefore = null!;
     LayoutGroup time = null!;
-    PackPicture picture = null!;
+    RemotePicture picture = null!;
     PressMotion motion = null!;
     Tag discount = null!;
     float rewardScale;
@@ -50,7 +50,7 @@ public sealed partial class OfferView
     {
         var card = new SceneObject(name).Add<OfferView>().Sized(width, height);
         card.Object.Add<Image>().Sprite = back;
-        card.picture = PackPicture.Create(card.Object);
+        card.picture = RemotePicture.Create(card.Object);
         return card;
     }
 
@@ -90,8 +90,7 @@ public sealed partial class OfferView
     {
         // As wide as the price, so that the line strikes nothing else.
         var room = Build.Row(Object, 0);
-        priceBefore = Build.Text(room.Object, "", TextStyles.Black(size).Outlined());
-        Build.Box(priceBefore.Object, Boxes.Flat(Palette.Red), "Struck").Fill(-6, size / 2 - 3, -6, size / 2 - 3).Transform.LocalAngles = new(0, 0, 8);
+        priceBefore = Build.Struck(room.Object, size);
         discount = Build.Badge(Object, "-50%", Tone.Gold, badge);
         discount.Transform.LocalAngles = new(0, 0, -7);
         return room;

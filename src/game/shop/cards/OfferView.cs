@@ -23,7 +23,7 @@ public sealed partial class OfferView : Component
         time.Object.IsActive = pack.EndDate is not null;
         if (pack.EndDate is { } end)
             timeText.Object.Get<Countdown>()!.Show(end, TimeLeft);
-        picture.Show(pack, kind);
+        picture.Show(pack.Image, pack.FallbackPicture(kind));
 
         ClearRewards();
         foreach (var (i, item) in pack.Items.Index())

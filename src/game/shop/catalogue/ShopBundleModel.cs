@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Game.Shop;
@@ -37,7 +36,7 @@ public sealed class ShopBundleModel
     public ShopBundleModel(ShopBundleDto dto, bool isDeposit)
     {
         (Id, Title, Subtitle, Description) = (dto.Id, dto.Title, dto.Subtitle, dto.Description);
-        EndDate = DateTimeOffset.TryParse(dto.EndDate, CultureInfo.InvariantCulture, out var end) ? end : null;
+        EndDate = Moment.Read(dto.EndDate);
         IsPgwDeposit = isDeposit && !dto.Iap;
         Image = new(dto.ImageRef, dto.Assets);
         PriceSettings = new(dto.Price);
@@ -70,6 +69,14 @@ public sealed class ShopBundleModel
 
     public ShopBundlePriceModel PriceSettings { get; }
     public IReadOnlyList<ShopBundleItemModel> Items { get; }
+
+    /// <summary>What stands in for its picture in a section of the shop.</summary>
+    public FallbackCategory FallbackPicture(StoreItemType section) => section switch
+    {
+        StoreItemType.Deposit => Items.Count > 0 ? Items[0].Code.ToFallbackCategory() : FallbackCategory.Cash,
+        StoreItemType.Booster => FallbackCategory.Boosters,
+        _ => FallbackCategory.ShopItem,
+    };
 
     public bool ContentEquals(ShopBundleModel other) => Content == other.Content && Image.ContentEquals(other.Image) && Items.SequenceEqual(other.Items);
 

@@ -1,17 +1,19 @@
 namespace Game.Shop;
 
 /// <summary>Loads what is for sale and keeps the shop in step with it, and with the player's level.</summary>
-public sealed class ShopPanelController(ShopView view, IShopResource shop, IPlayerModel player, CancellationToken ended) : IOnStart
+public sealed class ShopPanelController(ShopView view, IShopResource shop, IClaimableOffersService offers, IPlayerModel player, CancellationToken ended) : IOnStart
 {
     readonly Latest loading = new(ended);
     ShopModel? model;
-    (ShopModel? Model, int Level) displayed;
+    (ShopModel? Model, int Level, string Offers) displayed;
     int levelSynced = -1;
     bool isOpen;
 
     public void Start()
     {
         view.TryAgainClicked += () => RefreshAsync().Forget();
+        offers.OnOffersChanged += Show;
+        ended.Register(() => offers.OnOffersChanged -= Show);
         Mediator.Subscribe<PlayerDataChanged>(_ => FollowLevel(), ended);
         Mediator.Subscribe<LocalizationChanged>(_ => Rebuild(), ended);
         Mediator.Subscribe<PriceFormatChanged>(_ => Rebuild(), ended);
@@ -22,6 +24,7 @@ public sealed class ShopPanelController(ShopView view, IShopResource shop, IPlay
     {
         isOpen = true;
         Show();
+        offers.RefreshOffers().Forget();
         RefreshAsync().Forget();
     }
 
@@ -62,10 +65,12 @@ public sealed class ShopPanelController(ShopView view, IShopResource shop, IPlay
     // A shop that nobody sees is built when somebody comes.
     void Show()
     {
-        if (isOpen && model is not null && displayed != (model, player.Level))
+        var campaigns = offers.GetShopOffers().OrderBy(offer => offer.Presentation.Priority).ToArray();
+        var wanted = (model, player.Level, string.Join(' ', campaigns.Select(offer => offer.Id)));
+        if (isOpen && model is not null && displayed != wanted)
         {
-            displayed = (model, player.Level);
-            view.Show(model, player.Level);
+            displayed = wanted;
+            view.Show(campaigns, model, player.Level);
         }
 
         ShowWhyEmpty();

@@ -11,9 +11,19 @@ public sealed partial class ShopView : Component
 
     public event Action? TryAgainClicked;
 
-    public void Show(ShopModel model, int playerLevel)
+    /// <summary>The player keeps his place in the list.</summary>
+    public void Show(IReadOnlyList<ClaimableOffer> campaigns, ShopModel model, int playerLevel)
     {
+        var place = scroll.Content.AnchoredPosition;
         Clean();
+        if (campaigns.Count > 0)
+        {
+            PlaceHeader(StoreItemType.ClaimableOffer);
+            foreach (var offer in campaigns)
+                Place(PoolManager.InstantiatePooledObject(ClaimableOfferCard.Template, scroll.Content)).Bind(offer);
+            EndRow();
+        }
+
         foreach (var section in model.Sections)
         {
             if (!section.IsUnlocked(playerLevel))
@@ -31,6 +41,7 @@ public sealed partial class ShopView : Component
         }
 
         EndList();
+        scroll.Content.AnchoredPosition = place;
         if (wish is { } kind)
             JumpTo(kind);
     }

@@ -9,6 +9,9 @@ public interface INavigationManager
     /// <summary>A screen has gone, its animation included.</summary>
     event Action<IGenericPopup>? OnPopupHidden;
 
+    /// <summary>The one that the player sees.</summary>
+    IGenericPopup? Top { get; }
+
     /// <summary>Opens a screen; one that is open already comes back to the top, and those above it close.</summary>
     Task PushAsync(IGenericPopup screen, PushMode mode, bool instant);
 
@@ -42,6 +45,8 @@ public sealed class NavigationManager : INavigationManager
     public event Action<IGenericPopup>? OnPopupShown;
 
     public event Action<IGenericPopup>? OnPopupHidden;
+
+    public IGenericPopup? Top => stack.LastOrDefault();
 
     public async Task PushAsync(IGenericPopup screen, PushMode mode, bool instant)
     {

@@ -114,12 +114,13 @@ public static partial class Boxes
     /// <summary>Lets what scrolls vanish softly in what lies behind it.</summary>
     public static Sprite Mist(Color from, Color to) => Paint($"mist {from} {to}", 0, default, (canvas, box) => canvas.Fill(box, new(from, 0), new(to, 1)));
 
-    /// <summary>The round window of an offer.</summary>
-    public static Sprite Bubble() => Paint("bubble", Round, new Padding(Line, Line, Line, 17), (canvas, box) =>
+    /// <summary>The round window of an offer, dull when it has ended.</summary>
+    public static Sprite Bubble(bool hasEnded = false) => Paint($"bubble {hasEnded}", Round, new Padding(Line, Line, Line, 17), (canvas, box) =>
     {
         canvas.Behind(box, Palette.Ink, 0, Line);
         canvas.Behind(box, Palette.Ink, 10, Line);
-        canvas.Fill(box, new(Tone.Gold.High, 0), new(Tone.Gold.Low, 1));
+        var ring = hasEnded ? Tone.Off : Tone.Gold;
+        canvas.Fill(box, new(ring.High, 0), new(ring.Low, 1));
         using var inner = new SKRoundRect(box);
         inner.Deflate(10, 10);
         canvas.Behind(inner, Palette.Ink, 0, 5);

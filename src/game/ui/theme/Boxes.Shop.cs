@@ -37,6 +37,41 @@ public static partial class Boxes
         canvas.Inside(box, Palette.Ink.WithAlpha(0.31f), 6);
     });
 
+    /// <summary>The card of an offer that stands over everything.</summary>
+    /// <param name="name">Of the colours.</param>
+    public static Sprite Offer(string name, GradientStop[] colors) => Paint($"offer {name}", 72, new Padding(50, 9, 50, 110), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Shade.WithAlpha(0.63f), 60, 0, 50);
+        canvas.Behind(box, Palette.Ink, 0, 9);
+        canvas.Behind(box, Palette.Ink, 18, 9);
+        canvas.Fill(box, colors);
+        canvas.Inside(box, Palette.White.WithAlpha(0.31f), 0, 6);
+        canvas.Inside(box, Palette.White.WithAlpha(0.56f), 9);
+    });
+
+    /// <summary>The card of an offer in the shop, with rays that come from behind its picture.</summary>
+    public static Sprite Campaign(string name, GradientStop[] colors) => Paint($"campaign {name}", 60, new Padding(34, 8, 34, 80), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Shade.WithAlpha(0.56f), 44, 0, 34);
+        canvas.Behind(box, Palette.Ink, 0, 8);
+        canvas.Behind(box, Palette.Ink, 16, 8);
+        canvas.FillAcross(box, colors);
+        var saved = canvas.Save();
+        canvas.ClipRoundRect(box, SKClipOperation.Intersect, true);
+        canvas.Translate(box.Rect.Width - 758, -380);
+        Build.Art("rays")!.Paint(canvas, new(1200));
+        canvas.RestoreToCount(saved);
+        canvas.Inside(box, Palette.White.WithAlpha(0.25f), 0, 5);
+        canvas.Inside(box, Palette.White.WithAlpha(0.56f), 8);
+    });
+
+    /// <summary>Holds the rewards of an offer.</summary>
+    public static Sprite Tray() => Paint("tray", 56, default, (canvas, box) =>
+    {
+        canvas.Fill(box, Palette.Ink.WithAlpha(0.45f));
+        canvas.Inside(box, Palette.Shade.WithAlpha(0.38f), 7);
+    });
+
     /// <summary>Things for sale that one can guess, but not buy yet.</summary>
     public static Sprite Locked(params string[] goods) => Sprite.Draw("locked " + string.Join(' ', goods), (canvas, size) =>
     {

@@ -13,6 +13,14 @@ public static partial class Build
         return Tag(parent, Boxes.Badge(tone ?? Tone.Red), null, 0, text, style, height, new Padding(height * 16 / 56, 0, height * 16 / 56, 0), 0);
     }
 
+    /// <summary>A price that no longer counts.</summary>
+    public static Label Struck(SceneObject parent, float size)
+    {
+        var price = Text(parent, "", TextStyles.Black(size).Outlined());
+        Box(price.Object, Boxes.Flat(Palette.Red), "Struck").Fill(-6, size / 2 - 3, -6, size / 2 - 3).Transform.LocalAngles = new(0, 0, 8);
+        return price;
+    }
+
     /// <summary>The reason why a field was refused.</summary>
     public static Tag Notice(SceneObject parent, string text) =>
         Tag(parent, Boxes.Notice(), "i-info", 44, text, TextStyles.Label, 76, new Padding(28, 12, 28, 12), 16);

@@ -15,10 +15,16 @@ static class Pen
     }
 
     /// <summary>Colours from top to foot.</summary>
-    public static void Fill(this SKCanvas canvas, SKRoundRect box, params GradientStop[] stops)
+    public static void Fill(this SKCanvas canvas, SKRoundRect box, params GradientStop[] stops) =>
+        Fill(canvas, box, new SKPoint(0, box.Rect.Top), new SKPoint(0, box.Rect.Bottom), stops);
+
+    /// <summary>Colours from the upper left corner to the lower right one.</summary>
+    public static void FillAcross(this SKCanvas canvas, SKRoundRect box, params GradientStop[] stops) =>
+        Fill(canvas, box, new SKPoint(box.Rect.Left, box.Rect.Top), new SKPoint(box.Rect.Right, box.Rect.Bottom), stops);
+
+    static void Fill(SKCanvas canvas, SKRoundRect box, SKPoint from, SKPoint to, GradientStop[] stops)
     {
-        var rect = box.Rect;
-        using var shader = SKShader.CreateLinearGradient(new SKPoint(0, rect.Top), new SKPoint(0, rect.Bottom), Colors(stops), Places(stops), SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateLinearGradient(from, to, Colors(stops), Places(stops), SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawRoundRect(box, paint);
     }

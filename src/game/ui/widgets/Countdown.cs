@@ -6,13 +6,15 @@ public sealed class Countdown : Component
     [Inject] readonly IAppTimeService time = null!;
 
     Func<TimeSpan, string> words = _ => "";
+    Action? ended;
     DateTimeOffset end;
     long shown = long.MinValue;
 
     /// <param name="words">The text for a time that is left; none of it is a time of zero or less.</param>
-    public void Show(DateTimeOffset end, Func<TimeSpan, string> words)
+    /// <param name="ended">Called once, when none is left, be it at once.</param>
+    public void Show(DateTimeOffset end, Func<TimeSpan, string> words, Action? ended = null)
     {
-        (this.end, this.words, shown) = (end, words, long.MinValue);
+        (this.end, this.words, this.ended, shown) = (end, words, ended, long.MinValue);
         OnFrame();
     }
 
@@ -24,5 +26,9 @@ public sealed class Countdown : Component
             return;
         shown = seconds;
         Object.Get<Label>()!.Text = words(left);
+        if (seconds > 0)
+            return;
+        ended?.Invoke();
+        ended = null;
     }
 }

@@ -1,0 +1,109 @@
+namespace Game.Shop;
+
+/// <summary>An offer in its popup: the picture stands on the card, everything below it is one column.</summary>
+public sealed class ClaimableOfferPopupView : ClaimableOfferView
+{
+    const float Width = 940, Inside = 860;
+
+    [Inject] readonly IWebImagesService images = null!;
+
+    readonly Latest loading = new();
+    Image back = null!, background = null!;
+    RemotePicture picture = null!;
+    Label title = null!, text = null!;
+    Tag day = null!, time = null!;
+    LayoutElement tray = null!, button = null!;
+    LayoutGroup call = null!;
+
+    public static ClaimableOfferPopupView Create(SceneObject parent)
+    {
+        var view = Build.Group(parent, "Offer").Object.Add<ClaimableOfferPopupView>().At(0, 130, Width, 1200, Alignment.MiddleCenter);
+        var card = view.Object;
+        view.back = card.Add<Image>();
+        card.Add<LayoutGroup>(column =>
+        {
+            (column.Direction, column.Alignment, column.SizesChildren) = (Direction.Vertical, Alignment.UpperCenter, Axes.Both);
+            (column.Padding, column.Spacing) = (new Padding(40, 276, 40, 64), new(0, 38));
+        });
+        card.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
+
+        view.background = Free(Build.Group(card, "Background").Object.Add<Image>()).Fill();
+        view.picture = Free(RemotePicture.Create(card)).At(0, -340, 800, 589, Alignment.UpperCenter);
+        view.day = Free(Build.Badge(card, "", Tone.Gold, 108)).At(134, 70, Alignment.UpperRight);
+        view.day.Transform.LocalAngles = new(0, 0, -7);
+        view.title = Build.Text(card, "", TextStyles.Prize(112));
+        view.title.Object.Add<LayoutElement>(element => element.PreferredSize = new(Inside, 116));
+        view.text = Build.Reading(card, "", TextStyles.Black(46).Outlined(), TextAlign.Center);
+        var tray = Build.Box(card, Boxes.Tray(), "Tray").Object;
+        tray.Add<LayoutGroup>(group => (group.Alignment, group.Padding, group.SizesChildren) = (Alignment.MiddleCenter, new Padding(30), Axes.None));
+        view.tray = tray.Add<LayoutElement>();
+        view.AddRewards(tray, 24, Inside - 60, Alignment.MiddleCenter).Sized(Inside - 60, 252);
+        view.time = view.AddTime(card, 76);
+        view.call = Build.Row(card, 40);
+        view.button = view.AddAction(view.call.Object, 168, 84).Object.Add<LayoutElement>();
+        view.AddDiscount(view.call.Object, 72, 104);
+        return view;
+
+        static T Free<T>(T component)
+            where T : Component
+        {
+            (component.Object.Get<LayoutElement>() ?? component.Object.Add<LayoutElement>()).IgnoresLayout = true;
+            return component;
+        }
+    }
+
+    /// <summary>The card grows, its picture lands on it, then the rewards pop up one by one.</summary>
+    public void Appear()
+    {
+        const float CardStands = 0.4f;
+        Pop(picture.Transform, CardStands - 0.28f);
+        foreach (var (i, reward) in Rewards.Index())
+            Pop(reward.Transform, CardStands + 0.06f * i);
+    }
+
+    protected override void Show(ClaimableOffer offer)
+    {
+        var look = offer.Presentation;
+        back.Sprite = Boxes.Offer(look.Colors.Name, look.Colors.Gradient);
+        title.Text = look.PopupTitle;
+        text.Text = offer.IsFree ? look.PopupText : "";
+        day.Text.Text = LocalizationService.Get(LocKeys.Claimable.OfferDay, look.DaySlot);
+        day.Object.IsActive = offer.IsFree && look.IsMultiDay;
+        time.Object.IsActive = !offer.IsFree;
+        foreach (var label in new[] { title, text })
+            label.Object.IsActive = label.Text.Length > 0;
+        var things = offer.Product?.Items.Count ?? 0;
+        tray.PreferredSize = new(Math.Min(Inside, 188 + 276 * things), things > 3 ? 240 : 312);
+        button.MinSize = new(offer.IsFree ? 680 : 420, 168);
+        picture.Show(new(look.PopupPicture), FallbackCategory.ShopItem);
+        ShowBackground(look.Background).Forget();
+    }
+
+    // A long price pushes nothing over the edge.
+    protected override void OnLateFrame()
+    {
+        var scale = Math.Min(1, Inside / Layout.PreferredSize(call.Transform).X);
+        call.Transform.LocalScale = new(scale, scale, 1);
+    }
+
+    protected override RewardVariant VariantFor(int rewards) => rewards > 3 ? RewardVariant.ClaimableOfferPanelSmall : RewardVariant.ClaimableOfferPanel;
+
+    protected override string TimeLeft(TimeSpan left) => $"{LocalizationService.Get(LocKeys.Claimable.OfferTimerPrefix)} {base.TimeLeft(left)}";
+
+    // Nothing stands in for it: the colours are enough.
+    async Task ShowBackground(string? address)
+    {
+        var token = loading.Start();
+        background.Enabled = false;
+        if (await images.GetSpriteAsync(address, token) is not { } sprite || token.IsCancellationRequested)
+            return;
+        (background.Sprite, background.Enabled) = (Boxes.Framed(address!, sprite, 72, 0), true);
+    }
+
+    static void Pop(RectTransform thing, float delay)
+    {
+        Tween.StopAll(thing);
+        thing.LocalScale = Vector3.Zero;
+        thing.ScaleTo(1, 0.3f, new() { Delay = delay, Ease = Ease.OutBack });
+    }
+}

@@ -1,0 +1,100 @@
+using Autofac;
+using Game.MainMenu.Arena;
+using Xunit;
+
+namespace Game.Tests.Shop;
+
+public class OfferTests : AppTest
+{
+    const string Claim = "POST /api/claimable-offers/gift/claim";
+
+    static readonly (string, int) gems = ("GEMS", 7500);
+
+    static ClaimableOffersPopupPanel Popup => Scene.FindFirst<ClaimableOffersPopupPanel>()!;
+
+    static string? Title => Popup.IsOpen ? Popup.Object.AllInChildren<Label>().First(label => label.Text.Length > 0 && label.Object.IsActiveInScene).Text : null;
+
+    static int Bubbles => Scene.FindFirst<MenuTopBackground>()!.Object.AllInChildren<ClaimableOfferBubble>().Count();
+
+    [Fact]
+    public void Offers_open_one_after_the_other_however_each_is_closed()
+    {
+        App.BackEnd.Offers(Gift("late", "Second", 2), Gift("gift", "First", 1), Gift("seen", "Never", 0, offeredAt: "2020-01-01T00:00:00Z"));
+        Open<ArenaSubPanel>();
+        Run(1);
+        Assert.Equal("First", Title);
+        Assert.Contains(App.BackEnd.Sent, sent => sent.Call == "POST /api/claimable-offers/gift/shown");
+        Services.Resolve<INavigationManager>().OnBackPressed().Forget();
+        Run(1);
+        Assert.Equal("Second", Title);
+        Popup.Close();
+        Run(1);
+        Assert.Null(Title);
+
+        // Somebody else signs in: he gets his own, and sees none of the others meanwhile.
+        var his = App.BackEnd.Hangs("GET /api/claimable-offers");
+        Mediator.Raise(new UserLoggedOut());
+        Open<ArenaSubPanel>();
+        Assert.Equal(0, Bubbles);
+        his.SetResult(new { offers = new[] { Gift("gift", "First", 1) } });
+        Run(1);
+        Assert.Equal("First", Title);
+    }
+
+    [Fact]
+    public void A_list_that_comes_late_waits_until_the_player_is_home_again()
+    {
+        var list = App.BackEnd.Hangs("GET /api/claimable-offers");
+        Open<ArenaSubPanel>();
+        Mediator.Raise(new ShowInfoExternal("Wait"));
+        Run(0.5f);
+        list.SetResult(new { offers = new[] { Gift("gift", "First", 1) } });
+        Run(1);
+        Assert.Null(Title);
+        Services.Resolve<INavigationManager>().OnBackPressed().Forget();
+        Run(1);
+        Assert.Equal("First", Title);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(2601, false)]
+    [InlineData(2600, true)]
+    public void A_gift_is_taken_once_and_the_balance_is_right_whatever_the_answer(int refusal, bool staysOpen)
+    {
+        App.BackEnd.Offers(Gift("gift", "First", 1));
+        Open<ArenaSubPanel>();
+        Run(1);
+        if (refusal == 0)
+            App.BackEnd.Answers(Claim, new { status = "Claimed" });
+        else
+            App.BackEnd.Refuses(Claim, (ApplicationErrorType)refusal, "It is gone");
+        // The list that follows fails: what has been taken stays taken.
+        App.BackEnd.Refuses("GET /api/claimable-offers", ApplicationErrorType.Unknown);
+        App.BackEnd.Balance(10050, 2500, 248000 + 7500);
+        var action = Popup.Object.AllInChildren<Button>().First(button => button.Object.InChildren<Label>()?.Text == LocalizationService.Get(LocKeys.Claimable.OfferClaim));
+        TestInput.Tap(action);
+        TestInput.Tap(action);
+        Run(1.5f);
+        Assert.Single(App.BackEnd.Sent, sent => sent.Call == Claim);
+        Assert.Equal(staysOpen, Services.Resolve<INavigationManager>().Top is not MenuRotator);
+        Assert.Equal(staysOpen ? 248000 : 255500, App.Player.Balance!.Gems);
+        if (refusal == 0)
+            Assert.Equal(0, Bubbles);
+    }
+
+    [Fact]
+    public void News_of_an_offer_take_the_place_of_what_was_known()
+    {
+        App.BackEnd.Offers(SampleBackEnd.Offer("gift", "First", "gift"), SampleBackEnd.Offer("other", "Second", "gift"));
+        Open<ArenaSubPanel>();
+        Run(1);
+        Assert.Equal(2, Bubbles);
+        App.Say("claimableOfferAvailable", new { offers = new[] { SampleBackEnd.Offer("gift", "First", "gift", hours: -1), SampleBackEnd.Offer("new", "Third", "gift"), SampleBackEnd.Offer("newer", "Fourth", "gift") } });
+        Assert.Equal(3, Bubbles);
+        App.Say("claimableOfferAvailable", "nonsense");
+        Assert.Equal(3, Bubbles);
+    }
+
+    static object Gift(string id, string title, int priority, string? offeredAt = null) => SampleBackEnd.Offer(id, title, "gift", popsUp: true, priority: priority, offeredAt: offeredAt, items: gems);
+}
