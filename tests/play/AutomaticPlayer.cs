@@ -17,7 +17,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     const double LongestFrame = 0.08;
 
     // Dialogs first, then the steps of signing in, then the results of a match.
-    static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest", "match_exit"];
+    static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest", "match_exit", "claimable_offer_claim"];
 
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly ILogHandler formerLog = EngineLog.Handler;
@@ -80,6 +80,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         var phone = new TestApp(backEnd.Server, PhoneSettings.Load().DeviceId.ToString());
         BackEnd.Wait(() => phone.SignInAsync("guest"));
         BackEnd.Wait(() => phone.CallAsync("PATCH", "/api/profile/update", new { nickname = Nickname }));
+        BackEnd.Wait(() => phone.CallAsync("POST", "/api/claimable-offers/week-gift-1/shown"));
         TokenStorage.SaveAccessToken(phone.AccessToken);
         TokenStorage.SaveRefreshToken(phone.RefreshToken);
     }

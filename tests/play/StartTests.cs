@@ -22,6 +22,7 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.Tap("splash_guest");
         player.Tap("policy_confirm");
         player.Tap("splash_next");
+        player.Tap("claimable_offer_claim");
         player.Until(() => player.IsInArena, "the arena is open");
     }
 
@@ -41,7 +42,7 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         if (notice == null)
         {
             player.Tap("splash_quick_login_not_now");
-            player.Until(() => player.IsInArena, "the arena is open");
+            player.GoToArena();
             return;
         }
 

@@ -24,6 +24,8 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
         Server = Outside(() => TestServer.StartAsync(Speed));
         app = Outside(() => TestApp.SignedInAsync(Server, provider, account));
         PlayerId = Outside(() => app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
+        // The first gift would lie over whatever a test wants to tap.
+        Outside(() => app.CallAsync("POST", "/api/claimable-offers/week-gift-1/shown"));
         TokenStorage.Reset();
         TokenStorage.SaveAccessToken(app.AccessToken);
         TokenStorage.SaveRefreshToken(app.RefreshToken);
