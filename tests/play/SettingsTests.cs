@@ -30,6 +30,11 @@ public sealed class SettingsTests(BackEnd backEnd) : IDisposable
         player.Tap("Touch the sensor");
         player.Until(() => player.IsInArena, "the arena is open");
 
+        End();
+        player.Tap("PLAY");
+        player.Tap("Touch the sensor");
+        player.Until(() => player.IsInArena, "the arena is open again");
+
         foreach (var obstacle in new[] { "cancelled", "identity service away", "new finger" })
         {
             End();

@@ -14,6 +14,7 @@ public sealed class SettingsPanelController(
     const string Yes = "YES", No = "NO";
 
     readonly PlayerCall call = new();
+    bool isOpeningPage;
 
     public async Task SwitchNotificationsAsync(bool on, CancellationToken token)
     {
@@ -31,7 +32,21 @@ public sealed class SettingsPanelController(
                 LocalizationService.Get(LocKeys.Settings.QuickLoginUnavailableText, quickRelogin.BiometricName), Text(LocKeys.Settings.QuickLoginUnavailableTitle), null);
     }
 
-    public async Task OpenPageAsync(LinkType type) => Mediator.Raise(new OpenWebViewPanel(await links.GetAsync(type), PushMode.InFront));
+    public async Task OpenPageAsync(LinkType type)
+    {
+        // While its address is on its way a second tap asks for nothing new.
+        if (isOpeningPage)
+            return;
+        isOpeningPage = true;
+        try
+        {
+            Mediator.Raise(new OpenWebViewPanel(await links.GetAsync(type), PushMode.InFront));
+        }
+        finally
+        {
+            isOpeningPage = false;
+        }
+    }
 
     public async Task LogOutAsync()
     {
