@@ -115,12 +115,23 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         {
             if (IsInArena)
                 return true;
-            if (WayIn.Select(Find).FirstOrDefault(button => button != null) is { } next)
-                TestInput.Tap(next);
+            GoOn();
             return false;
         },
         "the arena is open",
         seconds);
+
+    /// <summary>Taps what leads on to the arena; false when there is nothing of the kind.</summary>
+    public bool GoOn()
+    {
+        if (WayIn.Select(Find).FirstOrDefault(button => button != null) is not { } next)
+            return false;
+        TestInput.Tap(next);
+        return true;
+    }
+
+    /// <summary>All that there is to read, but for numbers, which run by themselves.</summary>
+    public string Page => string.Join(' ', All<Label>().Where(label => IsVisible(label.Object)).Select(label => label.Text).Where(text => !text.Any(char.IsDigit)));
 
     /// <summary>What the drop button says: the grabs left.</summary>
     public int Grabs => int.Parse(TextOf(Find("machine_grab")!).Split(' ')[^1]);

@@ -125,7 +125,7 @@ public sealed class Measurements : IDisposable
     }
 
     /// <summary>Of the game and its back end together.</summary>
-    static (double Megabytes, int Threads) Usage()
+    internal static (double Megabytes, int Threads) Usage()
     {
         GC.Collect();
         GC.WaitForPendingFinalizers();

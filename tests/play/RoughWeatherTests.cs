@@ -1,0 +1,162 @@
+using Practice.Players;
+using Practice.Storage;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>
+/// One match after the other while lines are cut, answers get lost, pictures freeze, and game and server are killed. However it
+/// comes, the player has something to do or to read, and every entry ends in a result or comes back.
+/// </summary>
+public sealed class RoughWeatherTests : IDisposable
+{
+    const double LongestWait = 30, BetweenLooks = 0.25;
+
+    // What may get lost on the way, as the server's fault switch names it.
+    static readonly string[] news =
+    [
+        "queue:update", "queue:ready", "queue:machines:assigned", "match:confirm:ready", "match:started", "match:update", "round-end",
+        "match:times:up", "match:ended", "match:state", "queue:join", "machine:start", "machine:control",
+    ];
+
+    static readonly string[] calls = ["POST /api/games/cash-entries", "GET /api/games", "GET /api/profile/balances", "POST /api/auth/refresh"];
+
+    readonly BackEnd backEnd;
+    readonly ITestOutputHelper output;
+    readonly AutomaticPlayer player;
+    readonly Action[] weather;
+    readonly List<string> happened = [];
+    readonly string playerId;
+    double nextLook, nextStrike, serverBack = double.NaN, lastNews;
+    string lastWords = "";
+
+    public RoughWeatherTests(BackEnd backEnd, ITestOutputHelper output)
+    {
+        (this.backEnd, this.output) = (backEnd, output);
+        player = AutomaticPlayer.InArena(backEnd);
+        playerId = backEnd.Server.Get<PlayerBook>().FindByIdOrNickname(player.Nickname)!.Id;
+        backEnd.Switch(new { players = new Dictionary<string, object> { [playerId] = new { cash = 1_000_000 } } });
+        weather =
+        [
+            () => Do("cut-socket", seconds: Random.Shared.Next(12)),
+            () => Do("end-socket"),
+            () => Do("cut-video", how: Any("frames", "packets", "signalling"), seconds: Random.Shared.Next(2, 8)),
+            () => Break(new { on = Any(news), times = 1, hang = true }),
+            () => Break(new { on = Any(news), times = 1, drop = true }),
+            () => Break(new { on = Any("machine:control", "machine:start"), times = 3, delayMs = 5000 }),
+            () => Break(new { on = Any(calls), times = Random.Shared.Next(1, 4), drop = true }),
+            () => Break(new { on = Any(calls), times = Random.Shared.Next(1, 4), status = 503 }),
+            KillApp,
+            KillServer,
+        ];
+    }
+
+    public void Dispose()
+    {
+        player.Dispose();
+        if (!double.IsNaN(serverBack))
+            backEnd.Start();
+        backEnd.Reset();
+    }
+
+    [Fact]
+    public void A_few_matches_end_well_in_rough_weather() => Play(4);
+
+    [Fact(Explicit = true)]
+    public void Two_hundred_matches_end_well_in_rough_weather()
+    {
+        Play(10);
+        var (before, _) = Measurements.Usage();
+        for (var match = 20; match <= 200; match += 10)
+        {
+            Play(match);
+            output.WriteLine($"After match {match}: {Measurements.Usage().Megabytes:0} MB");
+        }
+
+        Assert.InRange(Measurements.Usage().Megabytes, 0, before * 1.25);
+    }
+
+    /// <summary>Until so many entries have been paid and the last match is over.</summary>
+    void Play(int matches)
+    {
+        (nextLook, nextStrike, lastNews) = (Clock.Now, Clock.Now + 5, Clock.Now);
+        player.Until(() => (Paid() >= matches && player.IsInArena) || !Live(), $"{matches} matches", matches * 600);
+        // The last one may have been left behind by a killed app.
+        player.Until(() => double.IsNaN(serverBack) || !Live(), "the server is back");
+        backEnd.Reset();
+        player.Until(() => Open().Count == 0, $"all entries are settled; open: {string.Join(", ", Open())}", 200);
+        Assert.Empty(SettledTwice());
+    }
+
+    /// <summary>A moment of playing: the weather strikes, the player does what there is to do. Always true.</summary>
+    bool Live()
+    {
+        if (Clock.Now < nextLook)
+            return true;
+        nextLook = Clock.Now + BetweenLooks;
+        if (Clock.Now >= serverBack)
+        {
+            backEnd.Start();
+            serverBack = double.NaN;
+        }
+        else if (Clock.Now >= nextStrike && double.IsNaN(serverBack))
+        {
+            Any(weather)();
+            nextStrike = Clock.Now + Random.Shared.Next(5, 40);
+        }
+
+        var hasActed = player.GoOn();
+        if (!hasActed && (player.Find("machine_grab") ?? player.Find("PLAY")) is { } next)
+        {
+            TestInput.Tap(next);
+            hasActed = true;
+        }
+
+        var words = player.Page;
+        if (hasActed || words != lastWords)
+            (lastNews, lastWords) = (Clock.Now, words);
+        if (Clock.Now - lastNews > LongestWait)
+            throw new TimeoutException($"Nothing to do and nothing new to read for {LongestWait} s: {words}\nWeather:\n{string.Join('\n', happened.TakeLast(8))}\nLog:\n{string.Join('\n', player.Log.TakeLast(60))}");
+        return true;
+    }
+
+    void KillApp()
+    {
+        // A killed app says no farewell.
+        Do("cut-socket", seconds: 1);
+        happened.Add($"{Clock.Now:0.0} killed the app");
+        player.StartApp();
+        nextLook = nextStrike = lastNews = Clock.Now;
+    }
+
+    void KillServer()
+    {
+        happened.Add($"{Clock.Now:0.0} killed the server");
+        backEnd.Stop();
+        serverBack = Clock.Now + Random.Shared.Next(10);
+    }
+
+    void Do(string happening, int seconds = 0, string? how = null)
+    {
+        happened.Add($"{Clock.Now:0.0} {happening} {how} {seconds} s");
+        backEnd.Do(new { @do = happening, player = playerId, seconds, how, machine = Any("m1", "m2", "m3") });
+    }
+
+    void Break(object fault)
+    {
+        happened.Add($"{Clock.Now:0.0} {fault}");
+        backEnd.Switch(new { faults = new[] { fault } });
+    }
+
+    static T Any<T>(params T[] choice) => choice[Random.Shared.Next(choice.Length)];
+
+    int Paid() => double.IsNaN(serverBack) ? Stakes("1").Count : 0;
+
+    List<string> Open() => Stakes("not exists (select 1 from played where played.player_id = stake.player_id and 'stake ' || match_id = stake.reason) and not exists (select 1 from ledger where player_id = stake.player_id and reason = 'refund ' || stake.reason)");
+
+    List<string> SettledTwice() => Stakes("exists (select 1 from played where played.player_id = stake.player_id and 'stake ' || match_id = stake.reason) and exists (select 1 from ledger where player_id = stake.player_id and reason = 'refund ' || stake.reason)");
+
+    /// <summary>The player's entries of which this holds.</summary>
+    List<string> Stakes(string condition) => backEnd.Server.Get<Database>().Query<string>(
+        $"select distinct reason from ledger stake where player_id = @playerId and reason like 'stake m-%' and reason not like 'stake % %' and {condition}", new { playerId });
+}
