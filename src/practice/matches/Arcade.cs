@@ -20,7 +20,7 @@ public sealed class Arcade(
 
     readonly Dictionary<string, Entry> entries = [];
     readonly Dictionary<string, (Match Match, PlayerSeat Seat)> places = [];
-    readonly Dictionary<string, (object News, DateTimeOffset At)> results = [];
+    readonly Dictionary<string, (object News, DateTimeOffset At, bool IsSent)> results = [];
 
     sealed record Entry(string QueueId, Player Player, Game Game, DateTimeOffset Until);
 
@@ -43,10 +43,11 @@ public sealed class Arcade(
     /// <summary>Every new connection first hears where its player stands.</summary>
     public void Welcome(Player player, PlayerSocket socket) => loop.Post(() =>
     {
-        if (results.TryGetValue(player.Id, out var result) && result.At + ResultLife > clock.GetUtcNow() && !lines.WasHeardSince(player.Id, result.At, socket))
+        if (results.TryGetValue(player.Id, out var result) && result.At + ResultLife > clock.GetUtcNow()
+            && !(result.IsSent && lines.WasHeardSince(player.Id, result.At, socket)))
         {
             socket.Send("match:ended", result.News);
-            results[player.Id] = (result.News, clock.GetUtcNow());
+            results[player.Id] = (result.News, clock.GetUtcNow(), true);
         }
 
         // An app that comes back does not join again, so its entry counts as joined.
@@ -154,7 +155,7 @@ public sealed class Arcade(
         match.Ended += (playerId, news) =>
         {
             places.Remove(playerId);
-            results[playerId] = (news, clock.GetUtcNow());
+            results[playerId] = (news, clock.GetUtcNow(), lines.Send(playerId, "match:ended", news));
             if (offers.Thanks(playerId) is { } thanks)
                 lines.Send(playerId, "claimableOfferAvailable", new { Offers = new[] { thanks.Shown(pictures) } });
         };

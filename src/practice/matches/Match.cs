@@ -28,7 +28,7 @@ public sealed partial class Match(
     public bool IsGathering => stage == Stage.Gathering;
     public bool HasPlace => IsGathering && seats.Count < Places;
 
-    /// <summary>A player and the result that he was told.</summary>
+    /// <summary>A player and the result that he is to be told.</summary>
     public event Action<string, object>? Ended;
 
     /// <summary>A player who is out before the end, through no fault of his own.</summary>
@@ -233,7 +233,6 @@ public sealed partial class Match(
                 }).ToArray(),
                 LevelProgression = progressions.GetValueOrDefault(seat.Id),
             };
-            lines.Send(seat.Id, "match:ended", news);
             Ended?.Invoke(seat.Id, news);
         }
     }

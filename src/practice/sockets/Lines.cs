@@ -24,13 +24,14 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
     public bool WasHeardSince(string playerId, DateTimeOffset time, PlayerSocket newcomer) =>
         Of(playerId).Any(socket => socket != newcomer && socket.LastHeard > time) || (lastHeard.TryGetValue(playerId, out var last) && last > time);
 
-    public void Send(string playerId, string name, object value)
+    /// <summary>False when it got lost here already.</summary>
+    public bool Send(string playerId, string name, object value)
     {
-        if (Survives(playerId, name))
-        {
-            foreach (var socket in Of(playerId))
-                socket.Send(name, value);
-        }
+        if (!Survives(playerId, name))
+            return false;
+        foreach (var socket in Of(playerId))
+            socket.Send(name, value);
+        return true;
     }
 
     public void Ask(string playerId, string name, Action answered, object? value = null)

@@ -229,7 +229,7 @@ public class MachineTests : AppTest
     public void An_end_of_which_nobody_tells_is_asked_for_and_nobody_waits_for_ever(bool isAnswered)
     {
         Play();
-        Run(54);
+        Run(51);
         Assert.DoesNotContain("reconnect", App.Sent);
         Run(2);
         Assert.Contains("reconnect", App.Sent);

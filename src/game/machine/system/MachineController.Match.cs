@@ -9,7 +9,7 @@ public sealed partial class MachineController
     const int ResultsSeconds = 2, OutOfMovesSeconds = 2;
 
     // The last claw may take a while to come back.
-    const int LongestSilenceSeconds = 25, LongestAnswerSeconds = 5;
+    const int LongestSilenceSeconds = 22, LongestAnswerSeconds = 5;
 
     bool isTimeUp, isListening, isStateKnown;
 
@@ -143,6 +143,7 @@ public sealed partial class MachineController
         if (!IsCurrent("match:times:up", end.MatchId))
             return;
         isTimeUp = true;
+        LookForEndAsync(0).Forget();
         outOfMoves.Stop();
         StopPlaying();
         screen!.Header.Info.UpdateTimer(0);
