@@ -21,6 +21,9 @@ static class Profile
 
     public static void AllTransactions(SceneObject page) => SeeMore(page, 1);
 
+    /// <summary>For the clock.</summary>
+    public static void ManyMatches(SceneObject page) => SeeMore(page, 0, app => app.BackEnd.Matches(40));
+
     public static void Avatars(SceneObject page)
     {
         Edit(page);
@@ -66,9 +69,9 @@ static class Profile
 
     static Tabs Tabs => Scene.FindFirst<HistorySelectorView>()!.Object.InChildren<Tabs>()!;
 
-    static void SeeMore(SceneObject page, int tab)
+    static void SeeMore(SceneObject page, int tab, Action<SampleApp>? change = null)
     {
-        Open(page);
+        Open(page, change);
         Tween.After(0.8f, () => TestInput.Tap(Tabs.All[tab].Button));
         Tween.After(1.2f, () => TestInput.Tap(Scene.FindFirst<HistorySelectorView>()!.Object.AllInChildren<Button>()[^1]));
     }

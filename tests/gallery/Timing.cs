@@ -39,7 +39,14 @@ static class Timing
         TestInput.Press(new Vector2(270, 540));
         var rubbing = Measure(Rub);
 
-        var isFast = Report("swiping cards", swiping) & Report("changing tabs", switching) & Report("the trophy road opens, runs and scrolls", road) & Report("rubbing ink off a live match", rubbing);
+        Loop.Reset();
+        Page.Show("matches", Profile.ManyMatches);
+        for (var i = 0; i < WarmUp; i++)
+            Loop.Step();
+        var matches = Measure(frame => TestInput.Wheel(new(270, 400), new(0, frame < Frames / 2 ? -0.5f : 0.5f)));
+
+        var isFast = Report("swiping cards", swiping) & Report("changing tabs", switching) & Report("the trophy road opens, runs and scrolls", road)
+            & Report("rubbing ink off a live match", rubbing) & Report("400 matches scroll", matches);
         Console.WriteLine($"at rest: {still.Average():0.000} ms a frame, {still.Average() * 60 / 10:0.0}% of a core at 60 frames a second");
         return isFast ? 0 : 1;
     }

@@ -4,9 +4,18 @@ namespace Game.Profile;
 public sealed class CosmeticAvatarViewUnifier(Face face)
 {
     readonly Latest request = new();
+    string? shownPlayer;
 
     public void Setup(ProfileModel profile)
     {
+        // Nobody is seen with another one's face, not even while his own is on its way.
+        if (shownPlayer is not null && shownPlayer != profile.PlayerId)
+        {
+            face.Show("avatar-hidden", Build.Art("avatar-hidden")!);
+            face.ShowBorder(null);
+        }
+
+        shownPlayer = profile.PlayerId;
         var token = request.Start();
         ShowAvatar(profile, token).Forget();
         ShowBorder(profile, token).Forget();

@@ -15,11 +15,11 @@ public sealed class LookPreview : Component
         look.border = Build.Picture(look.Object, "border-default").Fill();
     });
 
-    /// <summary>What is missing leaves what is shown.</summary>
+    /// <summary>Without a picture it shows nobody in particular.</summary>
     public void Show(Sprite? avatarPicture, Sprite? borderPicture)
     {
-        if (avatarPicture is not null)
-            avatar.Sprite = Boxes.Framed($"look {avatarPicture.GetHashCode()}", avatarPicture, Transform.Rect.Width * Corner, 0);
-        border.Sprite = borderPicture ?? border.Sprite;
+        var face = avatarPicture ?? Build.Art("avatar-hidden")!;
+        avatar.Sprite = Boxes.Framed($"look {face.GetHashCode()}", face, Transform.Rect.Width * Corner, 0);
+        border.Sprite = borderPicture ?? Build.Art("border-default");
     }
 }
