@@ -27,7 +27,7 @@ public sealed partial class ProfilePanel
         var bonus = Build.Row(place, 8, Alignment.MiddleLeft).At(210, 156, 400, 54).Object;
         Build.Picture(bonus, "bonus-cash", 54);
         bonusCashText = Build.Text(bonus, "", TextStyles.Label);
-        linkAccountButton = Build.Button(place, "", Tone.Gold).Says(LocKeys.Profile.LogInToWithdraw).At(36, -4, 400, 124, Alignment.MiddleRight);
+        linkAccountButton = Build.Button(place, "", Tone.Gold, ButtonSize.Large with { Padding = 40, Text = 42 }).Says(LocKeys.Profile.LogInToWithdraw).At(36, -4, 400, 124, Alignment.MiddleRight);
     }
 
     void ApplyUpdatedCurrency(string cash, string bonusCash) => (balanceText.Text, bonusCashText.Text) = (cash, bonusCash);
