@@ -1,3 +1,5 @@
+using FenloLib.VibrationLayer;
+
 namespace Game.Machines;
 
 /// <summary>Ice over the match. Each tap cracks it further.</summary>
@@ -18,6 +20,8 @@ public sealed partial class EffectFreezePanel : EffectPanel<EffectFreeze>, IPoin
         hint.IsActive = false;
         ShowCracks();
         Shake();
+        VibrationManager.Vibrate();
+        GameAudioManager.PlayButtonClicked();
         if (taps >= tapsToBreak)
             Finish();
     }

@@ -16,7 +16,8 @@ public sealed partial class EffectInkSplashPanel
         return panel;
     }
 
-    protected override void Show(float share) => blot.Transform.LocalScale = new(share, share, 1);
+    // It splashes a little too far.
+    protected override void Show(float share) => blot.Transform.LocalScale = new(Ease.OutBack.At(share));
 
     // As many pixels as it has in the window: then it is only copied.
     void Splash()
