@@ -3,6 +3,9 @@ sealed record Page(string Name, params (string State, Action<SceneObject> Build)
 {
     public const int FramesToRest = 180;
 
+    /// <summary>For screens with a story before them; of all states.</summary>
+    public int Frames { get; init; } = FramesToRest;
+
     public static void Show(string name, Action<SceneObject> build)
     {
         Scene.Define(name, scene =>

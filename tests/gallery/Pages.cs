@@ -88,6 +88,8 @@ static class Pages
             ("empty", Bag.Empty),
             ("waiting", Bag.Waiting),
             ("unreachable", Bag.Unreachable)),
+        new("money-tutorial", ("balance", Tutorials.Balance), ("bonus-cash", Tutorials.BonusCash), ("top-up", Tutorials.TopUp)) { Frames = 450 },
+        new("booster-tutorial", ("backpack", Tutorials.Backpack), ("shop-key", Tutorials.ShopKey), ("boosters", Tutorials.Boosters)) { Frames = 450 },
         new("ink", ("whole", p => Machine.Ink(p, 0)), ("rubbed", p => Machine.Ink(p, 2)), ("nearly-gone", p => Machine.Ink(p, 3))),
         new("prize",
             ("drops-in", Prize.DropsIn),

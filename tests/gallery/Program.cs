@@ -21,7 +21,7 @@ foreach (var page in Pages.All.Where(p => p.Name.Contains(wanted, StringComparis
         }
 
         // Long enough for everything to come to rest, and for a caret to be seen.
-        for (var i = 0; i < Page.FramesToRest; i++)
+        for (var i = 0; i < page.Frames; i++)
             Loop.Step();
         using var picture = Application.Capture((int)Canvas.ReferenceWidth, (int)Canvas.ReferenceHeight);
         Save("png", picture.EncodePng());

@@ -10,7 +10,11 @@ public static class TutorialInstaller
     {
         builder.Single<TutorialResource>();
         builder.Single<TutorialDownloadService>();
-        var controller = SceneTutorialController.Create();
+        var controller = SceneTutorialController.Create(
+            new(IdTutorial.CashFTUE, new TutorialFlowStep(BonusCashTutorialStep.Template)),
+            new(IdTutorial.BoosterFTUE,
+                new(ScreenButtonsIntroduceStep.Template, TutorialFlowResult.Success),
+                new(ShopScreenStep.Template)));
         scene.Add(controller.Object);
         builder.Ready(controller);
     }

@@ -492,6 +492,7 @@ public static class LocKeys
         public const string Attempts = "tutorial_attempts";
         public const string BoosterInventory = "tutorial_booster_inventory";
         public const string BoosterShop = "tutorial_booster_shop";
+        public const string BoosterShopOpen = "tutorial_booster_shop_open";
         public const string BoosterTapFinish = "tutorial_booster_tap_finish";
         public const string BoosterUnlockedFirstBooster = "tutorial_booster_unlocked_first_booster";
         public const string BoosterUnlockedUse = "tutorial_booster_unlocked_use";

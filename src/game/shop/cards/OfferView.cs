@@ -11,9 +11,12 @@ public sealed partial class OfferView : Component
     ShopBundleModel? pack;
     bool isSelling;
 
+    /// <summary>The section that it stands in.</summary>
+    public StoreItemType Kind { get; private set; }
+
     public void SetUp(StoreItemType kind, ShopBundleModel pack)
     {
-        this.pack = pack;
+        (Kind, this.pack) = (kind, pack);
         var price = pack.PriceSettings;
         ShowTitle(pack.Title ?? "");
         ShowPrice(

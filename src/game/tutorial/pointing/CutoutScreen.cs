@@ -5,54 +5,79 @@ namespace Game.Tutorial;
 /// <summary>Dims the screen but for one place, which alone can be touched.</summary>
 public sealed class CutoutScreen : Graphic
 {
-    const float Corner = 44, Rim = 6;
+    const float Corner = 44;
 
-    // In units from the upper left corner.
-    SKRect hole;
+    Image rim = null!;
+
+    /// <summary>What is lit, in the screen's own units; without size when nothing is.</summary>
+    public Rect Hole { get; private set; }
+
+    /// <summary>How dark the rest is.</summary>
+    public float Dimming { get; set; } = 0.82f;
 
     public static CutoutScreen Create(SceneObject parent)
     {
         var screen = Build.Group(parent, "Cutout").Object.Add<CutoutScreen>().Fill();
+        screen.rim = Build.Box(screen.Object, Boxes.LitRim(), "Rim");
+        screen.rim.TakesTouches = false;
+        screen.rim.Object.Add<Breathing>();
         screen.Hide();
         return screen;
     }
 
-    /// <summary>Lights up what the rectangle covers, and a little around it.</summary>
-    public void Show(RectTransform target, float padding = 0)
+    /// <summary>Lights up what these things cover together, and a little around them.</summary>
+    public void Show(float padding, params IReadOnlyList<RectTransform> targets)
     {
         // From the lower left one clockwise.
         Span<Vector3> corners = stackalloc Vector3[4];
-        target.WorldCorners(corners);
-        var (low, high, mine) = (Transform.ToLocal(corners[0]), Transform.ToLocal(corners[2]), Transform.Rect);
-        hole = new(low.X - mine.XMin - padding, mine.YMax - high.Y - padding, high.X - mine.XMin + padding, mine.YMax - low.Y + padding);
-        Object.IsActive = true;
-        Redraw();
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var target in targets)
+        {
+            target.WorldCorners(corners);
+            var (first, last) = (Transform.ToLocal(corners[0]), Transform.ToLocal(corners[2]));
+            low = Vector2.Min(low, new(first.X, first.Y));
+            high = Vector2.Max(high, new(last.X, last.Y));
+        }
+
+        Light(new(low.X - padding, low.Y - padding, high.X - low.X + padding * 2, high.Y - low.Y + padding * 2));
     }
 
     /// <summary>Dims everything.</summary>
-    public void ShowWithoutHole()
+    public void ShowWithoutHole() => Light(default);
+
+    public void Hide() => Object.IsActive = false;
+
+    protected override bool TakesTouchAt(Vector2 point) => !Hole.Contains(point);
+
+    protected override void Draw(SKCanvas canvas, Rect rect)
     {
-        hole = SKRect.Empty;
+        using var dim = new SKPaint { ColorF = Palette.Ink.WithAlpha(Dimming * DrawColor.A) };
+        using var shape = new SKRoundRect(SKRect.Create(Hole.XMin - Transform.Rect.XMin, Transform.Rect.YMax - Hole.YMax, Hole.Width, Hole.Height), Corner);
+        canvas.Save();
+        if (Hole.Width > 0)
+            canvas.ClipRoundRect(shape, SKClipOperation.Difference, antialias: true);
+        canvas.DrawRect(0, 0, rect.Width, rect.Height, dim);
+        canvas.Restore();
+    }
+
+    void Light(Rect hole)
+    {
+        Hole = hole;
+        rim.Object.IsActive = hole.Width > 0;
+        rim.At(hole.Center.X, -hole.Center.Y, hole.Width, hole.Height, Alignment.MiddleCenter);
         Object.IsActive = true;
         Redraw();
     }
 
-    public void Hide() => Object.IsActive = false;
-
-    protected override bool TakesTouchAt(Vector2 point) => !hole.Contains(point.X - Transform.Rect.XMin, Transform.Rect.YMax - point.Y);
-
-    protected override void Draw(SKCanvas canvas, Rect rect)
+    /// <summary>The rim's light swells and ebbs.</summary>
+    sealed class Breathing : Component
     {
-        using var dim = new SKPaint { ColorF = Palette.Ink.WithAlpha(0.78f * DrawColor.A) };
-        using var shape = new SKRoundRect(hole, Corner);
-        canvas.Save();
-        if (!hole.IsEmpty)
-            canvas.ClipRoundRect(shape, SKClipOperation.Difference, antialias: true);
-        canvas.DrawRect(0, 0, rect.Width, rect.Height, dim);
-        canvas.Restore();
-        if (hole.IsEmpty)
-            return;
-        using var rim = new SKPaint { ColorF = Palette.Gold.WithAlpha(DrawColor.A), IsStroke = true, StrokeWidth = Rim, IsAntialias = true };
-        canvas.DrawRoundRect(shape, rim);
+        protected override void OnEnable()
+        {
+            var light = Object.Get<Image>()!;
+            Tween.Run(1, 0.6f, 0.6f, alpha => light.Color = light.Color.WithAlpha(alpha), new() { Ease = Ease.InOutSine, Loops = -1, LoopKind = LoopKind.BackAndForth, Target = this, Owner = this });
+        }
+
+        protected override void OnDisable() => Tween.StopAll(this);
     }
 }

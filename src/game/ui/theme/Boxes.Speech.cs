@@ -28,4 +28,30 @@ public static partial class Boxes
         canvas.Inside(box, Color.Hex(0xD6C9FF), -6);
         canvas.DrawPath(arrow, paper);
     }, new Padding(36, ArrowHeight + Line * 2, 36, 60));
+
+    /// <summary>A sheet of paper that somebody holds, for words about something on the screen.</summary>
+    public static Sprite HintPaper() => Paint("hint paper", 52, new Padding(40, Line, 40, 80), (canvas, box) =>
+    {
+        canvas.Behind(box, Palette.Shade.WithAlpha(0.56f), 40, 0, 40);
+        canvas.Behind(box, Palette.Ink, 14, Line);
+        canvas.Behind(box, Palette.Ink, 0, Line);
+        canvas.Fill(box, new(Palette.White, 0), new(Color.Hex(0xEFE8FF), 1));
+        canvas.Inside(box, Color.Hex(0xD6C9FF), -8);
+    });
+
+    public static Sprite Pill() => Paint("pill", Round, default, (canvas, box) =>
+    {
+        canvas.Fill(box, Palette.Ink.WithAlpha(0.95f));
+        canvas.Inside(box, Color.Hex(0x8E6BFF), 0, 5);
+    });
+
+    /// <summary>The golden rim of a place that is lit while the rest is dim.</summary>
+    public static Sprite LitRim() => Paint("lit rim", 44, new Padding(60), (canvas, box) =>
+    {
+        canvas.Save();
+        canvas.ClipRoundRect(box, SKClipOperation.Difference, antialias: true);
+        canvas.Behind(box, Palette.Gold.WithAlpha(0.63f), 0, 10, 50);
+        canvas.Behind(box, Palette.Gold, 0, 6);
+        canvas.Restore();
+    });
 }

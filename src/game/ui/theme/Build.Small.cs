@@ -29,6 +29,9 @@ public static partial class Build
     public static Tag Toast(SceneObject parent, string art, string text) =>
         Tag(parent, Boxes.Toast(), art, 72, text, TextStyles.Label with { Size = 40 }, 108, new Padding(28, 0, 44, 0), 20);
 
+    /// <summary>Dark, for a word on what a tap does.</summary>
+    public static Tag Pill(SceneObject parent) => Tag(parent, Boxes.Pill(), null, 0, "", TextStyles.Black(46), 104, new Padding(54, 0, 54, 0), 0);
+
     /// <summary>A balance: cash or gems.</summary>
     public static Counter Counter(SceneObject parent, string art, string amount, bool withPlus = true) => Add<Counter>(parent, art, counter =>
     {

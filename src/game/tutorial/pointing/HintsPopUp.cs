@@ -1,0 +1,61 @@
+namespace Game.Tutorial;
+
+/// <summary>A sheet of paper with a word about something on the screen; the mascot brings it, and its arrow points there.</summary>
+public sealed class HintsPopUp : Component
+{
+    const float Margin = 56, Above = 54, Below = 62, Inset = 60, ArrowWidth = 100, ArrowHeight = 60, ArrowOverlap = 5;
+
+    /// <summary>Between the paper and a thing above it.</summary>
+    const float RoomForMascot = 300;
+
+    Label hintText = null!;
+    Image arrow = null!;
+    SceneObject holder = null!;
+
+    public static HintsPopUp Create(SceneObject parent)
+    {
+        var paper = Build.Box(parent, Boxes.HintPaper(), "Hint").Object;
+        return paper.Add<HintsPopUp>(hint =>
+        {
+            hint.holder = Build.Group(paper, "Holder").Object;
+            Build.Mascot(hint.holder, 220);
+            hint.arrow = Build.Picture(paper, "bubble-arrow");
+            hint.hintText = Build.Text(paper, "", new TextStyle(FontWeight.Bold, 50, Palette.Ink) { LineHeight = 1.28f });
+            hint.hintText.Wraps = true;
+            paper.IsActive = false;
+        });
+    }
+
+    /// <param name="hole">Of the screen that the paper lies on.</param>
+    /// <param name="room">Between the paper and a thing below it.</param>
+    public void Show(string text, Rect hole, float room = 170)
+    {
+        var screen = Transform.Parent!.Rect;
+        var width = screen.Width - Margin * 2;
+        hintText.Text = text;
+        var textSize = BalancedSize(width - Inset * 2);
+        var height = Above + textSize.Y + Below;
+        var pointsUp = hole.YMin - screen.YMin > screen.YMax - hole.YMax;
+        this.At(Margin, pointsUp ? screen.YMax - hole.YMin + RoomForMascot : screen.YMax - hole.YMax - room - height, width, height);
+
+        // The arrow stands where the thing is, the mascot at the other end.
+        var x = Math.Clamp(hole.Center.X - screen.XMin - Margin, Inset + ArrowWidth, width - Inset - ArrowWidth);
+        arrow.At(x - ArrowWidth / 2, pointsUp ? ArrowOverlap - ArrowHeight : height - ArrowOverlap, ArrowWidth, ArrowHeight);
+        arrow.Transform.LocalScale = new(1, pointsUp ? -1 : 1, 1);
+        holder.Transform.AnchoredPosition = new((x > width / 2 ? 190 : width - 190) - width / 2, height / 2);
+        hintText.At((width - textSize.X) / 2, Above, textSize.X, textSize.Y);
+        Object.IsActive = true;
+    }
+
+    public void Hide() => Object.IsActive = false;
+
+    // As narrow as it can be without another line: then all lines are about equally long.
+    Vector2 BalancedSize(float room)
+    {
+        const float Step = 20;
+        var height = hintText.PreferredSize(room).Y;
+        while (room > Step && hintText.PreferredSize(room - Step).Y <= height)
+            room -= Step;
+        return new(room, height);
+    }
+}
