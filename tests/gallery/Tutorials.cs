@@ -4,6 +4,9 @@ using Game.Tutorial;
 /// <summary>The steps of the tutorials, each over the screen that it explains.</summary>
 static class Tutorials
 {
+    public const int Frames = 450;
+    const float Seconds = Frames / 60f;
+
     public static void Balance(SceneObject page) => Cash(page, taps: 0);
 
     public static void BonusCash(SceneObject page) => Cash(page, taps: 1);
@@ -20,6 +23,22 @@ static class Tutorials
 
     public static void Boosters(SceneObject page) => Play(page, ShopScreenStep.Template);
 
+    public static void Lobby(SceneObject page) => Play(page, LobbyTutorialStep.Template);
+
+    public static void FirstPrize(SceneObject page) => Play(page, GetRewardTutorialStep.Template, before: PlayedMatch.Template);
+
+    public static void Chest(SceneObject page) => Play(page, ClaimBoosterStep.Template, at: 4.6f);
+
+    public static void LargeBooster(SceneObject page) => Play(page, ClaimBoosterStep.Template, at: 3.6f);
+
+    public static void Claim(SceneObject page) => Play(page, ClaimBoosterStep.Template);
+
+    public static void ClaimedBooster(SceneObject page)
+    {
+        Play(page, ClaimBoosterStep.Template);
+        Tween.After(Seconds - 0.7f, () => TestInput.Tap(Scene.FindFirst<ClaimBoosterStep>()!.Object.InChildren<Button>()!));
+    }
+
     static void Cash(SceneObject page, int taps)
     {
         Play(page, BonusCashTutorialStep.Template);
@@ -29,15 +48,43 @@ static class Tutorials
 
     static void TapAt(float seconds) => Tween.After(seconds, () => TestInput.Tap(Application.ScreenSize / 2));
 
-    static void Play(SceneObject page, Template<ATutorialStep> step)
+    /// <param name="at">When it begins.</param>
+    static void Play(SceneObject page, Template<ATutorialStep> step, float at = 0.5f, Template<ATutorialStep>? before = null)
     {
         HomeScreen.Arena(page, ArenaLayout.Card);
-        page.Get<SampleApp>()!.BackEnd.Answers("POST /api/ftue", new { success = true });
-        Tween.After(0.5f, () =>
+        var backEnd = page.Get<SampleApp>()!.BackEnd;
+        backEnd.Answers("POST /api/ftue", new { success = true });
+        backEnd.Answers("GET /api/ftue/booster", new { status = "started", items = new[] { new { code = "EXTRA_GRAB", quantity = 1 } } });
+        backEnd.Answers("GET /api/ftue/dummy-opponents", new { opponents = new[] { Dummy("MissClaw", "avatar-cat"), Dummy("Bolt_77", "avatar-robot") } });
+        Tween.After(at, () =>
         {
             var tutorials = Scene.FindFirst<SceneTutorialController>()!;
-            tutorials.Flows = [new(IdTutorial.CashFTUE, new TutorialFlowStep(step))];
+            tutorials.Flows = [new(IdTutorial.CashFTUE, [.. before is null ? [] : new[] { new TutorialFlowStep(before, TutorialFlowResult.Success) }, new(step)])];
             tutorials.RunTutorialAndWaitForEnd(IdTutorial.CashFTUE, PushMode.InFront, default).Forget();
         });
+    }
+
+    static object Dummy(string nickname, string avatar) =>
+        new { nickname, cosmetics = new { avatar = new { code = avatar, path = avatar }, border = new { code = "border-default", path = "border-default" } } };
+
+    /// <summary>What a practice match leaves behind.</summary>
+    sealed class PlayedMatch : ATutorialStep
+    {
+        [Inject] readonly IPlayerManager playerManager = null!;
+        [Inject] readonly IIconsService icons = null!;
+
+        public static Template<ATutorialStep> Template { get; } = new("Match", New<PlayedMatch>);
+
+        public override Task<TutorialFlowResult> ExecuteAsync(CancellationToken token)
+        {
+            var dummies = new OpponentDummyLobbyDto([Opponent("MissClaw", "avatar-cat"), Opponent("Bolt_77", "avatar-robot")]);
+            var lobby = new TutorialGameLobbyFactory(playerManager.ModelReadonly, playerManager, icons).CreateTutorialGameLobby(new(dummies));
+            TutorialContext.Set(lobby with { Players = [.. lobby.Players.Zip([85, 70, 40], (player, score) => player with { CurrentScore = score })] });
+            TutorialContext.Set(new FtueGeneralConfig(new("started", new(null, new("tutorial", 45, 120, "standard", 3), null), [new("CASH", 2500)])));
+            return Task.FromResult(TutorialFlowResult.Success);
+        }
+
+        static OpponentDummyDto Opponent(string nickname, string avatar) =>
+            new(nickname, new() { Avatar = new() { Code = avatar, Path = avatar }, Border = new() { Code = "border-default", Path = "border-default" } });
     }
 }

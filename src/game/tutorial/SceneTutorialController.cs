@@ -157,6 +157,7 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         step.TutorialContext = context;
         try
         {
+            step.Prepare();
             await step.ShowAsync(token);
             var result = await step.ExecuteAsync(token);
             await step.HideAsync();

@@ -13,6 +13,7 @@ public static class TutorialInstaller
         var controller = SceneTutorialController.Create(
             new(IdTutorial.CashFTUE, new TutorialFlowStep(BonusCashTutorialStep.Template)),
             new(IdTutorial.BoosterFTUE,
+                new(ClaimBoosterStep.Template, TutorialFlowResult.CompleteTutorial),
                 new(ScreenButtonsIntroduceStep.Template, TutorialFlowResult.Success),
                 new(ShopScreenStep.Template)));
         scene.Add(controller.Object);

@@ -37,6 +37,9 @@ public sealed class ShopScreenStep : ATutorialStep
             return TutorialFlowResult.Fail;
         }
 
+        // The shop may still be on its way there.
+        for (var place = float.NaN; Boosters()[0].Position.Y != place; await Wait.Seconds(0.1, token))
+            place = Boosters()[0].Position.Y;
         await guide.Explain(LocKeys.Tutorial.BoosterShopOpen, LocKeys.Tutorial.BoosterTapFinish, ContinueDelaySeconds, withFinger: false, token, Boosters());
         analytics.Track_BoosterFtueComplete();
         return TutorialFlowResult.Success;

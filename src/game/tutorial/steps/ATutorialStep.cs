@@ -23,6 +23,11 @@ public abstract class ATutorialStep : Component
     /// <summary>What the steps of a run tell each other.</summary>
     public TutorialContextProvider TutorialContext { get; set; } = null!;
 
+    /// <summary>Fills the screen before it is seen.</summary>
+    public virtual void Prepare()
+    {
+    }
+
     public abstract Task<TutorialFlowResult> ExecuteAsync(CancellationToken token);
 
     public async Task ShowAsync(CancellationToken token)

@@ -1,0 +1,20 @@
+namespace Game.Tutorial;
+
+public sealed partial class LobbyTutorialStep
+{
+    MatchmakingView searchingView = null!;
+    Button skipButton = null!;
+
+    public static Template<ATutorialStep> Template { get; } = new("LobbyTutorialStep", () =>
+    {
+        var step = New<LobbyTutorialStep>();
+        Build.Backdrop(step.Object);
+        step.searchingView = MatchmakingView.Create(step.Object);
+        step.searchingView.SetCloseButtonVisible(false);
+        step.searchingView.ShowGame(new GameModel());
+        step.skipButton = Build.Button(step.Object, "", Tone.Blue, ButtonSize.Small);
+        step.skipButton.At(48, 52, Alignment.UpperRight).Says(LocKeys.Tutorial.Skip);
+        step.skipButton.Object.IsActive = false;
+        return step;
+    });
+}

@@ -1,0 +1,94 @@
+namespace Game.Tutorial;
+
+/// <summary>A lobby fills for the practice match, whose recording comes meanwhile.</summary>
+public sealed partial class LobbyTutorialStep : ATutorialStep
+{
+    const int TimerDuration = 5;
+    const float ShowSkipDelay = 1;
+
+    [Inject] readonly ITutorialResource tutorialResource = null!;
+    [Inject] readonly ITutorialDownloadService downloadService = null!;
+    [Inject] readonly IPlayerModel playerModel = null!;
+    [Inject] readonly IPlayerManager playerManager = null!;
+    [Inject] readonly IIconsService iconsService = null!;
+    [Inject] readonly ITutorialFtueAnalytics analytics = null!;
+
+    public override void Prepare() => searchingView.ResetView(new(0, [new(playerModel, 0, 0)]));
+
+    public override async Task<TutorialFlowResult> ExecuteAsync(CancellationToken token)
+    {
+        analytics.Track_FtueStart();
+        searchingView.PlayOpenAudio();
+        using var left = CancellationTokenSource.CreateLinkedTokenSource(token);
+        var skipped = SkipAsync(left.Token);
+        var played = PlayAsync(left.Token);
+        try
+        {
+            return await await Task.WhenAny(skipped, played);
+        }
+        finally
+        {
+            await left.CancelAsync();
+        }
+    }
+
+    async Task<TutorialFlowResult> SkipAsync(CancellationToken token)
+    {
+        await Wait.Seconds(ShowSkipDelay, token);
+        skipButton.Object.IsActive = true;
+        skipButton.Transform.LocalScale = default;
+        _ = skipButton.Transform.ScaleTo(1, 0.3f, new() { Ease = Ease.OutBack });
+        await skipButton.NextClick(token);
+        skipButton.Object.IsActive = false;
+        analytics.Track_FtueSkip();
+        return TutorialFlowResult.Skip;
+    }
+
+    async Task<TutorialFlowResult> PlayAsync(CancellationToken token)
+    {
+        var opponents = await tutorialResource.GetTutorialDummies(token);
+        if (opponents is not { Success: true, Data.Opponents.Count: > 0 })
+        {
+            Debug.LogError("[LobbyTutorialStep] There are no opponents");
+            return TutorialFlowResult.Fail;
+        }
+
+        var lobby = new TutorialGameLobbyFactory(playerModel, playerManager, iconsService).CreateTutorialGameLobby(opponents.Data);
+        TutorialContext.Set(lobby);
+        searchingView.ResetView(lobby);
+        var recording = DownloadConfigAndVideoAsync(token);
+        await Task.WhenAll(CountDownAsync(token), SeatAsync(token));
+        return await recording ? TutorialFlowResult.Success : TutorialFlowResult.Fail;
+    }
+
+    async Task SeatAsync(CancellationToken token)
+    {
+        for (var seat = 1; seat <= 2; seat++)
+            await searchingView.LoadSectionAnimationAsync(seat).WaitAsync(token);
+    }
+
+    async Task CountDownAsync(CancellationToken token)
+    {
+        for (var seconds = TimerDuration; seconds > 0; seconds--)
+        {
+            searchingView.UpdateTimerText(true, LocalizationService.Get(LocKeys.Tutorial.MatchStartsFormat, seconds));
+            await Wait.RealSeconds(1, token);
+        }
+    }
+
+    async Task<bool> DownloadConfigAndVideoAsync(CancellationToken token)
+    {
+        var configuration = await tutorialResource.GetFtueGeneralConfig(IdTutorial.FTUETutorial, token);
+        if (configuration is not { Success: true, Data.VideoConfig.VideoPath: { } address })
+        {
+            Debug.LogError("[LobbyTutorialStep] Failed to load FTUE config");
+            return false;
+        }
+
+        TutorialContext.Set(configuration.Data);
+        if (await downloadService.DownloadVideo(address, token) is not { } path)
+            return false;
+        TutorialContext.Set(new TutorialVideoData(path));
+        return true;
+    }
+}

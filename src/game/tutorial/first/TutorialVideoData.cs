@@ -1,0 +1,4 @@
+namespace Game.Tutorial;
+
+/// <summary>The recorded match, on this computer.</summary>
+public sealed record TutorialVideoData(string Path);
