@@ -65,7 +65,7 @@ public sealed class MatchTests : IDisposable
     {
         player.EnterMatch();
         Do("machine-unavailable");
-        player.Until(() => player.Sees("network_please_contact_support"), "a word of explanation");
+        player.Until(() => player.Sees("match_entry_back"), "a word of explanation");
         player.Tap("popup_okay");
         player.Until(() => player.IsInArena, "the arena is open");
     }

@@ -66,6 +66,9 @@ public sealed class VideoPlayerTests : IDisposable
         Until(() => !player.IsPlaying);
         Assert.Equal(["prepared", "ended"], events);
         Assert.Equal((Pictures - 1, 3), (Number(), Math.Round(player.Time, 2)));
+
+        player.Time = 1;
+        Until(() => Number() == 30);
     }
 
     [Fact]
