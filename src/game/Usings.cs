@@ -20,5 +20,6 @@ global using Game.Session;
 global using Game.Shop;
 global using Game.Ui;
 global using Game.Web;
+global using Game.Withdrawals;
 // The client of the back end has a kind of its own, which only it uses.
 global using HttpMethod = System.Net.Http.HttpMethod;

@@ -1,3 +1,5 @@
+using Autofac;
+
 /// <summary>The player's own pages.</summary>
 static class Profile
 {
@@ -9,7 +11,27 @@ static class Profile
         Tween.After(1, () => TestInput.Tap(Tabs.All[1].Button));
     }
 
-    public static void Guest(SceneObject page) => Open(page, app => app.BackEnd.Player(providers: "guest"));
+    public static void Guest(SceneObject page) => Open(page, app =>
+    {
+        app.BackEnd.Player(providers: "guest");
+        app.BackEnd.Identity("pending");
+    });
+
+    public static void NotVerified(SceneObject page) => Open(page, app => app.BackEnd.Identity("pending"));
+
+    public static void InReview(SceneObject page)
+    {
+        Open(page, app => app.BackEnd.Fails("GET /api/kyc/checkpoints/state"));
+        Tween.After(1, () => Mediator.Raise(new EnableInReviewState()));
+    }
+
+    public static void Unknown(SceneObject page) => Open(page, app => app.BackEnd.Hangs("GET /api/kyc/checkpoints/state"));
+
+    public static void WithoutWithdrawals(SceneObject page)
+    {
+        Guest(page);
+        Tween.After(1, () => Mediator.Raise(new HideDebugKYCSection()));
+    }
 
     public static void NewPlayer(SceneObject page) => Open(page, app => app.BackEnd.Answers("GET /api/games/history", new { items = Array.Empty<object>(), total = 0 }));
 
@@ -55,6 +77,51 @@ static class Profile
     {
         Nickname(page);
         Tween.After(1.8f, () => TestInput.Type("..Fox"));
+    }
+
+    public static void Withdraw(SceneObject page)
+    {
+        Withdrawal(page, new(PushMode.InFront, WithdrawalViewState.Withdrawal));
+        Tween.After(1.3f, () => TestInput.Tap(Amount));
+        Tween.After(1.5f, () => TestInput.Type("25.00"));
+    }
+
+    public static void TooMuch(SceneObject page)
+    {
+        Withdrawal(page, new(PushMode.InFront, WithdrawalViewState.Withdrawal));
+        Tween.After(1.3f, () => TestInput.Tap(Amount));
+        Tween.After(1.5f, () =>
+        {
+            TestInput.Type("250.00");
+            TestInput.Tap(Panel.AllInChildren<Button>().First(button => button.Object.InChildren<Label>()?.Text == LocalizationService.Get(LocKeys.Profile.Withdraw)));
+        });
+    }
+
+    public static void WithdrawInfo(SceneObject page)
+    {
+        Withdrawal(page, new(PushMode.InFront, WithdrawalViewState.Withdrawal));
+        Tween.After(1.3f, () => TestInput.Tap(Panel.AllInChildren<Button>()[0]));
+    }
+
+    public static void OnItsWay(SceneObject page) => Withdrawal(page, new(PushMode.InFront, WithdrawalViewState.Pending));
+
+    public static void Failed(SceneObject page) => Withdrawal(page, new(PushMode.InFront, WithdrawalViewState.Failed, LocalizationService.Get(LocKeys.Withdraw.FailedInfo)));
+
+    static SceneObject Panel => Scene.FindFirst<WithdrawalPanel>()!.Object;
+
+    static InputField Amount => Panel.InChildren<InputField>()!;
+
+    // With the limits that a tap on WITHDRAW has found out.
+    static void Withdrawal(SceneObject page, OpenWithdrawalPanel message)
+    {
+        Open(page);
+        Tween.After(0.6f, () =>
+        {
+            if (message.State == WithdrawalViewState.Withdrawal)
+                Scene.FindFirst<SampleApp>()!.Container.Resolve<IWithdrawalFlowService>().RequestWithdrawal().Forget();
+            else
+                Mediator.Raise(message);
+        });
     }
 
     static Tabs EditorTabs => Scene.FindFirst<EditProfilePanel>()!.Object.InChildren<Tabs>()!;

@@ -51,6 +51,14 @@ sealed partial class SampleBackEnd
         };
     }
 
+    /// <param name="status">Of all that is asked: "completed", "pending" or "failed".</param>
+    public void Identity(string status) => Answers("GET /api/kyc/checkpoints/state", new
+    {
+        date_of_birth = new { status },
+        phone_number = new { status },
+        identity_data = new { status },
+    });
+
     /// <summary>The last two of each kind are still locked.</summary>
     public void Wardrobe()
     {

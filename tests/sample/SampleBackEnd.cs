@@ -38,6 +38,8 @@ sealed partial class SampleBackEnd
             Item("INK_SPLASH", "Ink splash", "Covers the other screens with ink", "ink", 1));
         History();
         Wardrobe();
+        Identity("completed");
+        Answers("GET /api/withdrawals/limits", new { minAmount = 1000, dailyMax = 50000, monthlyMax = 200000 });
         Road(12, 11);
     }
 

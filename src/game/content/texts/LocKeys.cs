@@ -554,12 +554,14 @@ public static class LocKeys
         public const string Available = "withdraw_available";
         public const string BalanceLimitInfo = "withdraw_balance_limit_info";
         public const string CalculationInfo = "withdraw_calculation_info";
+        public const string Cancelled = "withdraw_cancelled";
         public const string Description = "withdraw_description";
         public const string ErrorAmountRange = "withdraw_error_amount_range";
         public const string ErrorDailyLimit = "withdraw_error_daily_limit";
         public const string ErrorExceedsBalance = "withdraw_error_exceeds_balance";
         public const string ErrorMonthlyLimit = "withdraw_error_monthly_limit";
         public const string ErrorNoBalance = "withdraw_error_no_balance";
+        public const string ErrorNotVerified = "withdraw_error_not_verified";
         public const string Explanation = "withdraw_explanation";
         public const string FailedHeader = "withdraw_failed_header";
         public const string FailedInfo = "withdraw_failed_info";

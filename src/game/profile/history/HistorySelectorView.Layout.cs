@@ -33,6 +33,6 @@ public sealed partial class HistorySelectorView
         spinner.IsActive = isEmpty && pages.IsFetching;
         noDataText.Object.IsActive = isEmpty && !pages.IsFetching;
         noDataText.Says(pages.HasFailed ? LocKeys.Error.ServerUnavailable : Active.NoData);
-        seeMoreButton.Object.IsActive = !isEmpty;
+        seeMoreButton.Object.IsActive = pages.Data.Count > fitting;
     }
 }

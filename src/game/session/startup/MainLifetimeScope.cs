@@ -15,6 +15,7 @@ public sealed class MainLifetimeScope : SceneScope
         LobbyInstaller.Install(builder, scene);
         ResultsInstaller.Install(builder, scene);
         ProfileInstaller.Install(builder, scene);
+        WithdrawalInstaller.Install(builder, scene);
         WebInstaller.Install(scene);
     }
 

@@ -96,7 +96,7 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
             return LatestStatus switch
             {
                 OrderStatus.Cancelled => PurchaseFlowResult.Cancel,
-                OrderStatus.Done or OrderStatus.AwaitingApproval => TransactionFlowResults.SucceedWithInfoScreen(player, LocKeys.Shop.PaymentNotCancelled),
+                OrderStatus.Done or OrderStatus.AwaitingApproval when policy.TellsEnd => TransactionFlowResults.SucceedWithInfoScreen(player, LocKeys.Shop.PaymentNotCancelled),
                 _ => LatestStatus.IsTerminal() ? Resolve(LatestStatus) : EndUnsettled(),
             };
         }
@@ -108,6 +108,10 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
             _ => Fail(status.IsTerminal() ? LocKeys.Shop.TransactionFailed : LocKeys.Shop.PaymentPending),
         };
 
-        static PurchaseFlowResult Fail(string key) => TransactionFlowResults.FailWithInfoScreen(LocalizationService.Get(key));
+        PurchaseFlowResult Fail(string key)
+        {
+            var text = LocalizationService.Get(key);
+            return policy.TellsEnd ? TransactionFlowResults.FailWithInfoScreen(text) : PurchaseFlowResult.Failure(text);
+        }
     }
 }
