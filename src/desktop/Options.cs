@@ -12,6 +12,7 @@ sealed record Options
           --size WIDTHxHEIGHT   size of the window (default 540x1080)
           --stream URL          no game: one machine's picture and buttons to steer it, such as http://127.0.0.1:5480/live/m1/whep
                                 or ws://127.0.0.1:5480/webrtc-session.json#m1
+          --tools               a menu for testers: money, the log, any machine's picture and more
           --headless            no window: the picture stays in memory, the log goes to standard output
           --screenshot FILE     save the picture as PNG ...
           --after SECONDS       ... after this time (default 5)
@@ -23,6 +24,7 @@ sealed record Options
     public string Profile { get; private init; } = "default";
     public int Width { get; private init; } = 540;
     public int Height { get; private init; } = 1080;
+    public bool Tools { get; private init; }
     public bool Headless { get; private init; }
     public string? Screenshot { get; private init; }
     public double After { get; private init; } = 5;
@@ -39,6 +41,7 @@ sealed record Options
             options = name switch
             {
                 "--help" or "-h" => options with { WantsHelp = true },
+                "--tools" => options with { Tools = true },
                 "--headless" => options with { Headless = true },
                 "--backend" => options with { Backend = Uri.TryCreate(Value(), UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? url : throw Wrong("an http or https address") },
                 "--stream" => options with { Stream = Uri.TryCreate(Value(), UriKind.Absolute, out var url) && url.Scheme is "http" or "https" or "ws" or "wss" ? url : throw Wrong("the address of a machine's video") },

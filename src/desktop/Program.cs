@@ -77,6 +77,7 @@ static async Task StartAsync(Options options, Task<PracticeBackEnd.Hello?> pract
         Application.ReachabilitySource = () => Reachability.ReachableViaLocalAreaNetwork;
     }
 
+    FenloLibManager.IsTestMode = options.Tools;
     GameRuntimeBootstrap.Start();
     Application.SetIcon(Sprite.Load("art/app-icon.svg")!);
 }

@@ -33,6 +33,9 @@ public static partial class EngineLog
         }
     }
 
+    /// <summary>The marks that colour a line where it is shown by somebody who knows them.</summary>
+    public static string WithoutColors(string message) => ColorTag.Replace(message, "");
+
     [GeneratedRegex("</?color[^>]*>")]
     static partial Regex ColorTag { get; }
 
@@ -55,7 +58,7 @@ public static partial class EngineLog
             var trace = stack.Length == 0 || type == LogType.Log ? "" : Environment.NewLine + stack;
             // Only of errors does a reader want to know how the app came to them; those who listen get it of every line.
             var end = type is LogType.Log or LogType.Warning ? message.IndexOf(StackMark, StringComparison.Ordinal) : -1;
-            var shown = ColorTag.Replace(end < 0 ? message : message[..end], "");
+            var shown = WithoutColors(end < 0 ? message : message[..end]);
             // Lines of the app begin with their own level.
             var level = type == LogType.Log || shown.StartsWith(type.ToString(), StringComparison.Ordinal) ? "" : $" {type}";
             Console.WriteLine($"{DateTime.Now:HH:mm:ss.fff}{level}{place} {shown}{trace}");

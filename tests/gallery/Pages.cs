@@ -161,6 +161,7 @@ static class Pages
             ("wrong-address", Support.WrongAddress),
             ("keyboard", Support.Keyboard),
             ("sending", Support.Sending)),
+        new("tools", ("menu", Tools.Menu), ("wallet", Tools.Wallet), ("floating", Tools.Floating), ("console", Tools.Console)),
         new("update", ("required", p => Splash.Update(p, VersionState.HardUpdate)), ("offered", p => Splash.Update(p, VersionState.SoftUpdate))),
     ];
 }

@@ -11,7 +11,7 @@ public abstract class AppTest : UiTest
     {
         Preferences.Open(null);
         SampleApp app = null!;
-        Scene.Define("Main", scene => scene.Add((app = new SceneObject("App").Add<SampleApp>(made => made.Replace = Configure)).Object));
+        Scene.Define("Main", scene => scene.Add((app = new SceneObject("App").Add<SampleApp>(made => (made.Replace, made.HasTools) = (Configure, HasTools))).Object));
         var loading = Scene.LoadAsync("Main");
         Assert.Null(loading.Exception);
         App = app;
@@ -27,6 +27,8 @@ public abstract class AppTest : UiTest
         Network.Replacement = null;
         GC.SuppressFinalize(this);
     }
+
+    protected virtual bool HasTools => false;
 
     protected static Deck Deck => Scene.FindFirst<Deck>()!;
 

@@ -1,4 +1,5 @@
 using Autofac;
+using Game.Tools;
 using Game.Video;
 using Toolkit.PoolManagerFolder;
 
@@ -15,6 +16,9 @@ sealed partial class SampleApp : SceneScope, IPingProvider
     /// <summary>How long the way to the back end and back takes, in milliseconds.</summary>
     public int Ping { get; set; } = 20;
 
+    /// <summary>With the tools for testers.</summary>
+    public bool HasTools { get; set; }
+
     /// <summary>Puts a test's own services in place of the usual ones.</summary>
     public Action<ContainerBuilder>? Replace { get; set; }
 
@@ -30,6 +34,8 @@ sealed partial class SampleApp : SceneScope, IPingProvider
         builder.RegisterInstance(this).As<IPlayerSocketService>().As<IStreamConnectionFactory>().ExternallyOwned();
         GameLifetimeScope.Install(builder, Loading);
         MainLifetimeScope.Install(builder, Loading);
+        if (HasTools)
+            ToolsInstaller.Install(builder, Loading);
         builder.Ready(Icons);
         builder.Ready(new SampleRemoteConfig());
         builder.RegisterInstance<IPingProvider>(this).ExternallyOwned();

@@ -1,3 +1,4 @@
+using Game.Tools;
 using Toolkit;
 
 namespace Game.Profile;
@@ -44,6 +45,8 @@ public sealed partial class SettingsPanel
         panel.terms = Build.LineButton(help, "i-document", LocKeys.Settings.TermsOfUse);
         panel.privacy = Build.LineButton(help, "i-document", LocKeys.Settings.PrivacyPolicy);
         panel.logOut = Build.LineButton(Build.LineGroup(list), "i-door", LocKeys.Settings.LogOut, withArrow: false);
+        if (FenloLibManager.IsTestMode)
+            ToolLook.Button(list, "Debug Pages", () => Mediator.Raise(new ShowDebugPage())).Object.Add<LayoutElement>(element => element.PreferredSize = new(-1, ToolLook.RowHeight));
         panel.AddEnd(list);
         return panel;
     }

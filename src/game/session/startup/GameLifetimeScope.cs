@@ -1,6 +1,7 @@
 using Autofac;
 using Game.Compliance;
 using Game.Machines;
+using Game.Tools;
 
 namespace Game.Session;
 
@@ -42,5 +43,7 @@ public sealed class GameLifetimeScope : SceneScope
         builder.Single<MainSceneLoader>();
         Install(builder, Loading);
         SplashInstaller.Install(builder, Loading);
+        if (FenloLibManager.IsTestMode)
+            ToolsInstaller.Install(builder, Loading);
     }
 }

@@ -1,5 +1,6 @@
 using FenloLib.Modules.AppDeclination;
 using Game.GameLogger;
+using Game.Tools;
 using Toolkit;
 
 namespace Game.Session;
@@ -12,6 +13,8 @@ public static class GameRuntimeBootstrap
     /// <summary>Call once, on the frame loop, with preferences open.</summary>
     public static void Start()
     {
+        if (FenloLibManager.IsTestMode)
+            DebugConsole.Collect();
         OnAfterAssembliesLoaded();
         OnBeforeSceneLoad();
         Debug.LogInfo($"{AppDeclinationManager.AppDeclination.AppName} {AppVersion.Get()} plays against {AppDeclinationManager.AppDeclination.ActiveUrl}");

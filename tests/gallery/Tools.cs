@@ -1,0 +1,39 @@
+using Game.MainMenu.Arena;
+using Game.Tools;
+
+/// <summary>The tools for testers.</summary>
+static class Tools
+{
+    public static void Menu(SceneObject page) => Open(page, () => { });
+
+    public static void Wallet(SceneObject page) => Open(page, () => Tap("Wallet and items"));
+
+    public static void Floating(SceneObject page) => Open(page, () =>
+    {
+        Tap("i-clock");
+        Tap("Show Floating Language");
+        Tap("Show Floating Console");
+        Tap("i-close");
+    });
+
+    public static void Console(SceneObject page) => Open(page, () =>
+    {
+        Debug.LogError("[Gallery] A line to be read: " + new string('x', 300));
+        Tween.After(0.1f, () =>
+        {
+            var console = Scene.FindFirst<DebugConsole>()!.Object;
+            console.InChildren<DebugMover>()!.Tapped!();
+            console.InChildren<DebugConsoleItem>()!.Object.Get<Button>()!.Clicked!();
+        });
+    });
+
+    static void Open(SceneObject page, Action then)
+    {
+        page.Add<SampleApp>(app => app.HasTools = true);
+        Loop.Post(() => Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ArenaSubPanel))));
+        Tween.After(0.6f, () => Mediator.Raise(new ShowDebugPage()));
+        Tween.After(1.4f, then);
+    }
+
+    static void Tap(string button) => Scene.FindFirst<DebugPageView>()!.Object.AllInChildren<Button>().First(one => one.Name == button).Clicked!();
+}

@@ -1,0 +1,79 @@
+using Game.Tools;
+using Xunit;
+
+namespace Game.Tests.Tools;
+
+public sealed class ToolsTests : AppTest
+{
+    protected override bool HasTools => true;
+
+    static DebugPageView Menu => Scene.FindFirst<DebugPageView>()!;
+
+    [Fact]
+    public void APageFillsTheMenuAndTheStartPageComesBack()
+    {
+        Mediator.Raise(new ShowDebugPage());
+        Run(1);
+        Tap("Wallet and items");
+        Assert.Contains(Texts, text => text.Contains("PixelFox"));
+        Tap("i-back");
+        Assert.Contains("Show Floating Console", Texts);
+        Assert.DoesNotContain(Texts, text => text.Contains("PixelFox"));
+    }
+
+    [Fact]
+    public void MoneyGoesToTheSignedInPlayerWithHisTokenAndIsSeenAtOnce()
+    {
+        App.BackEnd.Answers("POST /api/test/add-funds", new { ledgerEntryId = "1", amount = "100000" });
+        App.BackEnd.Balance(cash: 110050, bonusCash: 0, gems: 0);
+        Mediator.Raise(new ShowDebugPage());
+        Run(1);
+        Tap("Wallet and items");
+        Tap("Give $1000");
+        Run(0.5f);
+        var (_, body) = Assert.Single(App.BackEnd.Sent, sent => sent.Call == "POST /api/test/add-funds");
+        Assert.Equal($$"""{"playerId":"{{App.Player.PlayerId}}","amount":100000,"code":"{{ItemCodes.Cash}}"}""", body);
+        Assert.Equal(110050, App.Player.Balance!.Cash);
+    }
+
+    [Theory]
+    [InlineData(-400, 100, -480, 100)]
+    [InlineData(400, -990, 400, -1020)]
+    [InlineData(0, 0, 480, 0)]
+    [InlineData(520, 1075, 480, 1020)]
+    public void AFloatingButtonRestsAtTheNearestEdge(float x, float y, float restX, float restY) =>
+        Assert.Equal(new Vector2(restX, restY), DebugMover.NearestEdge(new(x, y), new(1080, 2160), new(120)));
+
+    [Fact]
+    public void AnErrorBringsTheConsoleUpUnlessItWasSuppressed()
+    {
+        var console = Scene.FindFirst<DebugConsole>()!;
+        var counters = console.Object.InChildren<DebugMover>()!.Object;
+        Log("broken");
+        Assert.True(counters.IsActive);
+
+        var line = console.Object.InChildren<DebugConsoleItem>()!.Line;
+        Assert.Equal("broken", line.Message);
+        console.Suppress(line, true);
+        counters.IsActive = false;
+        Log("broken");
+        Assert.False(counters.IsActive);
+        Log("something else");
+        Assert.True(counters.IsActive);
+
+        static void Log(string message)
+        {
+            // As from another thread, where the game's objects may not be touched.
+            Task.Run(() => EngineLog.Write(LogType.Error, message)).Wait();
+            Run(0.1f);
+        }
+    }
+
+    static IEnumerable<string> Texts => Menu.Object.AllInChildren<Label>().Select(label => label.Text);
+
+    static void Tap(string button)
+    {
+        TestInput.Tap(Menu.Object.AllInChildren<Button>().First(one => one.Name == button));
+        Run(0.1f);
+    }
+}
