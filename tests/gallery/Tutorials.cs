@@ -23,13 +23,17 @@ static class Tutorials
 
     public static void Boosters(SceneObject page) => Play(page, ShopScreenStep.Template);
 
-    public static void Lobby(SceneObject page) => Play(page, LobbyTutorialStep.Template);
+    public static void Lobby(SceneObject page)
+    {
+        Play(page, LobbyTutorialStep.Template);
+        page.Get<SampleApp>()!.BackEnd.Hangs("GET /api/ftue/general");
+    }
 
     public static void FirstPrize(SceneObject page) => Play(page, GetRewardTutorialStep.Template, before: PlayedMatch.Template);
 
-    public static void Chest(SceneObject page) => Play(page, ClaimBoosterStep.Template, at: 4.6f);
+    public static void Chest(SceneObject page) => Play(page, ClaimBoosterStep.Template, at: 5.6f);
 
-    public static void LargeBooster(SceneObject page) => Play(page, ClaimBoosterStep.Template, at: 3.6f);
+    public static void LargeBooster(SceneObject page) => Play(page, ClaimBoosterStep.Template, at: 4.4f);
 
     public static void Claim(SceneObject page) => Play(page, ClaimBoosterStep.Template);
 

@@ -27,7 +27,7 @@ public sealed class ShopScreenStep : ATutorialStep
             await tutorialController.BringToFront(async () =>
             {
                 Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ShopSubPanel), StoreItemType.Booster));
-                await Wait.Until(() => Boosters().Count > 0, token).WaitAsync(TimeSpan.FromSeconds(LongestWaitForShop), Clock.Real, token);
+                await Wait.Until(() => Boosters() is [var first, ..] && Transform.Contains(first.ToScreen(first.Position)), token).WaitAsync(TimeSpan.FromSeconds(LongestWaitForShop), Clock.Real, token);
                 analytics.Track_BoosterFtueShop();
             });
         }
@@ -37,7 +37,7 @@ public sealed class ShopScreenStep : ATutorialStep
             return TutorialFlowResult.Fail;
         }
 
-        // The shop may still be on its way there.
+        // The shop still scrolls there.
         for (var place = float.NaN; Boosters()[0].Position.Y != place; await Wait.Seconds(0.1, token))
             place = Boosters()[0].Position.Y;
         await guide.Explain(LocKeys.Tutorial.BoosterShopOpen, LocKeys.Tutorial.BoosterTapFinish, ContinueDelaySeconds, withFinger: false, token, Boosters());

@@ -12,8 +12,8 @@ public sealed partial class LobbyTutorialStep
         step.searchingView = MatchmakingView.Create(step.Object);
         step.searchingView.SetCloseButtonVisible(false);
         step.searchingView.ShowGame(new GameModel());
-        step.skipButton = Build.Button(step.Object, "", Tone.Blue, ButtonSize.Small);
-        step.skipButton.At(48, 52, Alignment.UpperRight).Says(LocKeys.Tutorial.Skip);
+        step.skipButton = Build.Button(step.Object, "", Tone.Blue, ButtonSize.Medium);
+        step.skipButton.At(48, 52, 250, 96, Alignment.UpperRight).Says(LocKeys.Tutorial.Skip);
         step.skipButton.Object.IsActive = false;
         return step;
     });
