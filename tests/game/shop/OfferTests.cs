@@ -37,6 +37,7 @@ public class OfferTests : AppTest
         Open<ArenaSubPanel>();
         Assert.Equal(0, Bubbles);
         his.SetResult(new { offers = new[] { Gift("gift", "First", 1) } });
+        Loop.StepUntil(() => Popup.IsOpen);
         Run(1);
         Assert.Equal("First", Title);
     }
@@ -49,6 +50,7 @@ public class OfferTests : AppTest
         Mediator.Raise(new ShowInfoExternal("Wait"));
         Run(0.5f);
         list.SetResult(new { offers = new[] { Gift("gift", "First", 1) } });
+        Loop.StepUntil(() => Bubbles > 0);
         Run(1);
         Assert.Null(Title);
         Services.Resolve<INavigationManager>().OnBackPressed().Forget();

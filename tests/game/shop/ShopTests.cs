@@ -40,21 +40,30 @@ public class ShopTests : AppTest
     [Fact]
     public void Tabs_lead_to_their_section_and_follow_the_finger()
     {
+        // The bubbles of the arena are folded away, also for the finger.
+        App.BackEnd.Offers(SampleBackEnd.Offer("gift", "Gift", "gift"));
+        Open<ArenaSubPanel>();
+        Run(1);
         // Asked for before there is anything to see.
         var catalogue = App.BackEnd.Hangs(Catalogue);
         Mediator.Raise(new UserLoggedOut());
         Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ShopSubPanel), StoreItemType.Deposit));
         Run(1);
         catalogue.SetResult(SampleBackEnd.Catalogue());
+        Loop.StepUntil(() => Cards.Any());
         Run(1);
         Assert.Equal(1, Bar.Chosen);
         Assert.InRange(List.Position.Y, 0.1f, 0.9f);
 
         List.Position = Vector2.Zero;
         Assert.Equal(2, Bar.Chosen);
-        TestInput.Tap(Bar.All[0].Button);
-        Run(0.2f);
-        Assert.Equal(0, Bar.Chosen);
+        foreach (var tab in new[] { 1, 2, 0 })
+        {
+            TestInput.Tap(Bar.All[tab].Button);
+            Run(0.2f);
+            Assert.Equal(tab, Bar.Chosen);
+        }
+
         Run(0.5f);
         Assert.Equal(1, List.Position.Y, 0.001f);
     }

@@ -27,7 +27,8 @@ public sealed class ClaimableOfferPopupView : ClaimableOfferView
         });
         card.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
 
-        view.background = Free(Build.Group(card, "Background").Object.Add<Image>()).Fill();
+        var face = Free(Build.Group(card, "Face").Object.Add<Mask>(mask => mask.Corner = 66)).Fill(6, 9, 6, 6);
+        view.background = Build.Group(face.Object, "Background").Object.Add<Image>().Fill();
         view.picture = Free(RemotePicture.Create(card)).At(0, -340, 800, 589, Alignment.UpperCenter);
         view.day = Free(Build.Badge(card, "", Tone.Gold, 108)).At(134, 70, Alignment.UpperRight);
         view.day.Transform.LocalAngles = new(0, 0, -7);
@@ -97,7 +98,7 @@ public sealed class ClaimableOfferPopupView : ClaimableOfferView
         background.Enabled = false;
         if (await images.GetSpriteAsync(address, token) is not { } sprite || token.IsCancellationRequested)
             return;
-        (background.Sprite, background.Enabled) = (Boxes.Framed(address!, sprite, 72, 0), true);
+        (background.Sprite, background.Enabled) = (Boxes.Covering(address!, sprite), true);
     }
 
     static void Pop(RectTransform thing, float delay)

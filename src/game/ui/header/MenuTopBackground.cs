@@ -32,6 +32,8 @@ public sealed partial class MenuTopBackground : Component
     void Apply()
     {
         var isExpanded = onArena && hasOffers;
+        // Folded they would still lie over whatever another panel has there.
+        offersTouches.BlocksTouches = isExpanded;
         Tween.StopAll(Transform);
         Tween.StopAll(OffersHolder);
         Transform.SizeTo(Transform.SizeDelta with { Y = isExpanded ? ArenaHeight : FoldedHeight }, 0.2f);
