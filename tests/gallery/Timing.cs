@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Game.MainMenu.Arena;
 
-/// <summary>Measures whole frames in a window of 540 x 1080: the home screen with twenty games, used and at rest, the trophy road, and ink over a match.</summary>
+/// <summary>Measures whole frames in a window of 540 x 1080: the home screen with twenty games, used and at rest, the trophy road, the shop with its offers, and ink over a match.</summary>
 static class Timing
 {
     const int Games = 20, WarmUp = 240, Frames = 600, SwipeFrames = 20, SettleFrames = 20;
@@ -15,7 +15,7 @@ static class Timing
         Page.Show("home", page => HomeScreen.Arena(page, ArenaLayout.Card, Games));
         for (var i = 0; i < WarmUp; i++)
             Loop.Step();
-        var swiping = Measure(Swipe);
+        var swiping = Measure(frame => Swipe(frame, 540));
         for (var i = 0; i < WarmUp; i++)
             Loop.Step();
         var still = Measure(_ => { });
@@ -33,6 +33,16 @@ static class Timing
         var road = Measure(SwipeRoad);
 
         Loop.Reset();
+        Page.Show("offers", Offers.SixBubbles);
+        for (var i = 0; i < WarmUp; i++)
+            Loop.Step();
+        var bubbles = Measure(frame => Swipe(frame, 910));
+
+        Loop.Reset();
+        Page.Show("shop", Shop.Campaigns);
+        var shop = Measure(SwipeShop);
+
+        Loop.Reset();
         Page.Show("ink", Machine.EndlessInk);
         for (var i = 0; i < WarmUp; i++)
             Loop.Step();
@@ -46,17 +56,17 @@ static class Timing
         var matches = Measure(frame => TestInput.Wheel(new(270, 400), new(0, frame < Frames / 2 ? -0.5f : 0.5f)));
 
         var isFast = Report("swiping cards", swiping) & Report("changing tabs", switching) & Report("the trophy road opens, runs and scrolls", road)
-            & Report("rubbing ink off a live match", rubbing) & Report("400 matches scroll", matches);
+            & Report("swiping six offers", bubbles) & Report("the shop opens and scrolls", shop) & Report("rubbing ink off a live match", rubbing) & Report("400 matches scroll", matches);
         Console.WriteLine($"at rest: {still.Average():0.000} ms a frame, {still.Average() * 60 / 10:0.0}% of a core at 60 frames a second");
         return isFast ? 0 : 1;
     }
 
     // To and fro, each time with the finger and then by itself, while the balance counts.
-    static void Swipe(int frame)
+    static void Swipe(int frame, float height)
     {
         var (round, at) = Math.DivRem(frame, SwipeFrames + SettleFrames);
         var direction = round / 10 % 2 == 0 ? -1 : 1;
-        var from = new Vector2(270 - 150 * direction, 540);
+        var from = new Vector2(270 - 150 * direction, height);
         if (at == 0)
             TestInput.Press(from);
         else if (at < SwipeFrames)
@@ -71,6 +81,12 @@ static class Timing
     {
         if (frame >= 480)
             TestInput.Wheel(new(270, 400), new(0, frame / 30 % 2 == 0 ? 0.5f : -0.5f));
+    }
+
+    static void SwipeShop(int frame)
+    {
+        if (frame >= 60)
+            TestInput.Wheel(new(270, 400), new(0, frame / 120 % 2 == 0 ? -0.5f : 0.5f));
     }
 
     // In circles, while the camera sends thirty pictures a second.

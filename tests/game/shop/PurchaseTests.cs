@@ -97,6 +97,22 @@ public sealed class PurchaseTests : OnlineTest
         Until(() => Services.Resolve<IPlayerModel>().Balance!.Cash == CashAtFirst + 1000);
     }
 
+    [Fact]
+    public void Whoever_lacks_the_money_for_a_game_buys_it_on_the_way_in()
+    {
+        Switch(new { players = new Dictionary<string, object> { [PlayerId] = new { cash = 0, bonusCash = 0 } } });
+        Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ArenaSubPanel)));
+        Mediator.Raise(new OpenOutOfBalancePanel(PushMode.InFront, new GameModel { GameConfigId = "cash-high", Stake = 2000 }));
+        var offers = Scene.FindFirst<OutOfBalancePanel>()!;
+        Until(() => offers.IsOpen);
+        Pass(1);
+        TestInput.Tap(offers.Object.AllInChildren<Button>().First(button => button.Object.InChildren<Label>()?.Text == LocalizationService.Get(LocKeys.Balance.Buy)));
+        Until(() => page!.Address is not null);
+        page!.Press(Server, "pay");
+        Until(() => !offers.IsOpen);
+        Assert.Equal(2500, Cash());
+    }
+
     protected override void Configure(ContainerBuilder builder)
     {
         base.Configure(builder);

@@ -48,8 +48,8 @@ public sealed partial class OfferView : Component
             // The shop may have been filled anew meanwhile.
             if (result.Result != PurchaseResult.Success || pack != sold)
                 return;
-            foreach (var reward in rewards)
-                rewardExplosion.TriggerExplosionOnHeader(reward.RewardData!.Code, reward.RewardData.Amount, reward.Image.Transform).Forget();
+            foreach (var (code, quantity) in sold.Items)
+                rewardExplosion.TriggerExplosionOnHeader(code, (uint)quantity, picture.Image.Transform).Forget();
         }
         finally
         {
