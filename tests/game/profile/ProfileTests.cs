@@ -31,7 +31,7 @@ public class ProfileTests : AppTest
         late.SetResult(new { items = new[] { new { displayName = "Night Shift", currencyType = "cash" } }, total = 1 });
         Run(1);
         Assert.DoesNotContain("Night Shift", Texts(History));
-        Assert.Contains("-$1,234.56", Texts(History));
+        Assert.Contains("+$4.99", Texts(History));
         App.BackEnd.Fails(Matches);
         TestInput.Tap(Tab(History, 0));
         Run(1);
