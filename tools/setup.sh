@@ -23,3 +23,6 @@ install() {
 # Live video.
 install '/usr/lib/*/gstreamer-1.0/libgstnice.so' gstreamer1.0-plugins-bad gstreamer1.0-nice
 install '/usr/lib/*/libgstrtspserver-1.0.so.0' libgstrtspserver-1.0-0
+
+# Web pages.
+command -v google-chrome >/dev/null || install chromium chromium chromium-sandbox

@@ -78,6 +78,9 @@ public static class Application
     /// <summary>The window's picture in the lists of the desktop.</summary>
     public static void SetIcon(Sprite icon) => Window.SetIcon(icon);
 
+    /// <summary>Where on the desktop another window of this width lies beside the game; null when the game has none.</summary>
+    public static (int X, int Y)? FindPlaceBeside(int width) => Window.FindPlaceBeside(width);
+
     /// <summary>Opens a web page in the player's browser. Everything but an absolute http or https address is refused.</summary>
     public static bool OpenUrl(string url)
     {

@@ -53,6 +53,19 @@ sealed unsafe class Window : IDisposable
         }
     }
 
+    /// <summary>Where another window of this width lies beside this one, or as far to the side as the desktop allows; null without a window.</summary>
+    public static (int X, int Y)? FindPlaceBeside(int width)
+    {
+        int x, y, own, frame = 0;
+        SDL_Rect room;
+        if (open == null || !SDL_GetWindowPosition(open.handle, &x, &y) || !SDL_GetWindowSize(open.handle, &own, null)
+            || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(open.handle), &room))
+            return null;
+        SDL_GetWindowBordersSize(open.handle, &frame, null, null, null);
+        var (right, left) = (x + own, x - width);
+        return (right + width <= room.x + room.w ? right : left >= room.x ? left : room.x + room.w - width, y - frame);
+    }
+
     public static void AcceptText(bool on)
     {
         if (open == null)

@@ -163,5 +163,7 @@ static class Pages
             ("sending", Support.Sending)),
         new("tools", ("menu", Tools.Menu), ("wallet", Tools.Wallet), ("floating", Tools.Floating), ("console", Tools.Console)),
         new("update", ("required", p => Splash.Update(p, VersionState.HardUpdate)), ("offered", p => Splash.Update(p, VersionState.SoftUpdate))),
+        new("web-view", ("page", WebPages.Page), ("gone-on", WebPages.GoneOn), ("loading", WebPages.Loading), ("elsewhere", WebPages.Elsewhere)),
+        new("payment-window", ("card", WebPages.Beside)),
     ];
 }

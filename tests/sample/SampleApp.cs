@@ -13,6 +13,8 @@ sealed partial class SampleApp : SceneScope, IPingProvider
 
     public SampleIcons Icons { get; } = new();
 
+    public SampleBrowser Browser { get; } = new();
+
     /// <summary>How long the way to the back end and back takes, in milliseconds.</summary>
     public int Ping { get; set; } = 20;
 
@@ -37,6 +39,7 @@ sealed partial class SampleApp : SceneScope, IPingProvider
         if (HasTools)
             ToolsInstaller.Install(builder, Loading);
         builder.Ready(Icons);
+        builder.Ready(Browser);
         builder.Ready(new SampleRemoteConfig());
         builder.RegisterInstance<IPingProvider>(this).ExternallyOwned();
         Replace?.Invoke(builder);

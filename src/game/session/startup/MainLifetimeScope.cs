@@ -16,7 +16,7 @@ public sealed class MainLifetimeScope : SceneScope
         ResultsInstaller.Install(builder, scene);
         ProfileInstaller.Install(builder, scene);
         WithdrawalInstaller.Install(builder, scene);
-        WebInstaller.Install(scene);
+        WebInstaller.Install(builder, scene);
     }
 
     protected override void Configure(ContainerBuilder builder)

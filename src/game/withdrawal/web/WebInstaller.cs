@@ -1,8 +1,15 @@
+using Autofac;
+using Game.Web.Browser;
+
 namespace Game.Web;
 
 /// <summary>Web pages inside the game and beside it.</summary>
 public static class WebInstaller
 {
     /// <param name="scene">The scene being loaded; the panel will stand in it.</param>
-    public static void Install(Scene scene) => scene.Add(WebViewPanel.Create().Object);
+    public static void Install(ContainerBuilder builder, Scene scene)
+    {
+        builder.Single<WebBrowser>();
+        scene.Add(WebViewPanel.Create().Object);
+    }
 }

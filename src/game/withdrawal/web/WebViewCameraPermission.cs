@@ -1,9 +1,18 @@
 namespace Game.Web;
 
-/// <summary>Whoever shows a page that takes pictures asks for the camera first.</summary>
+/// <summary>Whoever opens a page that takes pictures asks for the camera first. The leave holds for that page alone.</summary>
 public static class WebViewCameraPermission
 {
     const string AndroidCameraPermission = "android.permission.CAMERA";
 
-    public static Task<RuntimePermission.Status> RequestAsync() => RuntimePermission.RequestAsync(AndroidCameraPermission);
+    static bool isGranted;
+
+    public static async Task<RuntimePermission.Status> RequestAsync()
+    {
+        var status = await RuntimePermission.RequestAsync(AndroidCameraPermission);
+        isGranted = status == RuntimePermission.Status.Granted;
+        return status;
+    }
+
+    internal static bool TakeLeave() => (isGranted, isGranted = false).Item1;
 }

@@ -1,11 +1,16 @@
+using Game.Web.Browser;
+
 namespace Game.Web;
 
-/// <summary>The browser inside the game.</summary>
+/// <summary>The browser inside the game. Where the machine has none that can be drawn here, pages open in the player's own, and the panel leads back.</summary>
 public sealed partial class WebViewPanel : GenericPopup
 {
-    Func<Task<bool>>? userCloseCondition;
-    Guid sessionId;
-    bool isOpen, isAsking;
+    [Inject] readonly IWebBrowser browser = null!;
+
+    // The page that is open; whatever comes back from a wait asks whether it still is.
+    WebViewController? current;
+    OpenWebViewPanel shown;
+    bool isAsking;
 
     public override string BusinessName => "WebView";
 
@@ -14,46 +19,81 @@ public sealed partial class WebViewPanel : GenericPopup
         this.Listen<OpenWebViewPanel>(Open);
         this.Listen<CloseWebViewPanel>(_ => End());
         view.OnCloseClick += () => AskAndEndAsync().Forget();
+        Object.Destroyed.Register(End);
     }
 
     void Open(OpenWebViewPanel message)
     {
         End();
-        (isOpen, sessionId, userCloseCondition) = (true, message.SessionId, message.UserCloseCondition);
-        view.UpdateUrlText(message.Url);
-        if (!Application.OpenUrl(message.Url))
+        Debug.Log($"[WebView] Opening {WebAddress.ForLog(message.Url)}");
+        shown = message;
+        var page = current = new WebViewController(browser, view, surface, message);
+        page.Crashed += isWorthATry => ShowAsync(page, isWorthATry ? page.ShowAsync : () => throw new InvalidOperationException("The page keeps crashing.")).Forget();
+        elsewhere.IsActive = !browser.IsThere;
+        ShowAsync(page, async () =>
         {
-            Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Webview.CannotOpenBrowser)));
-            End();
-            return;
-        }
+            if (WebAddress.ToPage(message.Url) is null || !browser.IsThere && !browser.OpenElsewhere(message.Url))
+                throw new InvalidOperationException("The address is no web page, or there is no browser.");
+            message.SessionHandler?.Attach(page);
+            // The page loads while the sheet comes up.
+            var sheet = OpenAsync(message.PushMode);
+            if (browser.IsThere)
+                await page.ShowAsync();
+            await sheet;
+        }).Forget();
+    }
 
-        OpenAsync(message.PushMode).Forget();
+    // Under the spinner; what fails is told and ends the page.
+    async Task ShowAsync(WebViewController page, Func<Task> show)
+    {
+        Mediator.Raise(new OpenLoadingScreen());
+        try
+        {
+            await show();
+        }
+        catch (Exception e) when (page == current)
+        {
+            Debug.LogWarning($"[WebView] The page could not be shown: {e.Message}");
+            End();
+            Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Webview.CannotOpenBrowser)));
+        }
+        finally
+        {
+            // Another page may be loading by now.
+            if (current is null || current == page)
+                Mediator.Raise(new CloseLoadingScreen());
+        }
     }
 
     async Task AskAndEndAsync()
     {
-        if (isAsking || !isOpen)
+        if (isAsking || current is not { } page)
             return;
         isAsking = true;
-        var asked = sessionId;
+        surface.IsVisible = false;
+        var mayClose = false;
         try
         {
-            if ((userCloseCondition is null || await userCloseCondition()) && sessionId == asked)
-                End();
+            mayClose = shown.UserCloseCondition is not { } ask || await ask();
         }
         finally
         {
             isAsking = false;
+            if (page == current && mayClose)
+                End();
+            else if (page == current)
+                surface.IsVisible = true;
         }
     }
 
     void End()
     {
-        if (!isOpen)
+        if (current is not { } page)
             return;
-        isOpen = false;
+        current = null;
+        shown.SessionHandler?.Detach();
+        page.Dispose();
         Close();
-        Mediator.Raise(new WebViewPanelClosed(sessionId));
+        Mediator.Raise(new WebViewPanelClosed(shown.SessionId));
     }
 }

@@ -1,0 +1,94 @@
+using Game.Web.Browser;
+
+namespace Game.Web;
+
+/// <summary>One page that the player sees, from its opening to its end.</summary>
+sealed class WebViewController : IWebViewSession, IDisposable
+{
+    /// <summary>A page that dies again so soon would do so for ever.</summary>
+    const double ShortLife = 10;
+
+    const double LoadVisibilityTimeout = 10;
+
+    readonly IWebBrowser browser;
+    readonly WebViewView view;
+    readonly WebSurface surface;
+    readonly OpenWebViewPanel wanted;
+    readonly bool mayUseCamera = WebViewCameraPermission.TakeLeave();
+    readonly IDisposable readiness;
+    readonly CancellationTokenSource closed = new();
+    string address;
+    double startedAt;
+    IWebPage? page;
+
+    public WebViewController(IWebBrowser browser, WebViewView view, WebSurface surface, OpenWebViewPanel wanted)
+    {
+        (this.browser, this.view, this.surface, this.wanted, address) = (browser, view, surface, wanted, wanted.Url);
+        readiness = browser.KeepReady();
+        view.OnBackClick += GoBack;
+        view.OnForwardClick += GoForward;
+        view.SetNavigationButtons(false, false);
+        view.UpdateUrlText(address);
+    }
+
+    public event Action<string>? MessageReceived;
+
+    /// <summary>The page has died. Whether it is worth another try.</summary>
+    public event Action<bool>? Crashed;
+
+    /// <summary>Loads the page, or the one that the player had come to. Ends when there is something to see, or when that takes too long.</summary>
+    public async Task ShowAsync()
+    {
+        surface.Clear();
+        startedAt = Clock.Now;
+        var opened = await browser.OpenAsync(surface.Size, mayUseCamera);
+        if (closed.IsCancellationRequested)
+        {
+            opened.Dispose();
+            return;
+        }
+
+        page?.Dispose();
+        surface.Page = page = opened;
+        page.Moved += OnMoved;
+        page.Posted += OnPosted;
+        page.Crashed += () => Crashed?.Invoke(Clock.Now - startedAt > ShortLife);
+        page.Asks = async (text, canRefuse) => await PhoneDialog.AskAsync(WebAddress.ToPage(address)!.Host, text, canRefuse ? ["OK", "Cancel"] : ["OK"]) == 0;
+        var isPainted = false;
+        page.Painted += _ => isPainted = true;
+        page.Load(address, wanted.PageLoadScripts ?? []);
+        await Wait.Until(() => isPainted || Clock.Now > startedAt + LoadVisibilityTimeout, closed.Token);
+        surface.IsVisible = true;
+    }
+
+    public Task<string> ExecuteJavaScript(string script) => page?.RunAsync(script) ?? throw new InvalidOperationException("There is no page yet.");
+
+    public void Dispose()
+    {
+        closed.Cancel();
+        view.OnBackClick -= GoBack;
+        view.OnForwardClick -= GoForward;
+        surface.Page = null;
+        surface.Clear();
+        page?.Dispose();
+        readiness.Dispose();
+    }
+
+    void GoBack() => page?.GoBack();
+
+    void GoForward() => page?.GoForward();
+
+    void OnMoved(string url)
+    {
+        Debug.Log($"[WebView] {WebAddress.ForLog(url)}");
+        address = url;
+        view.UpdateUrlText(url);
+        view.SetNavigationButtons(page!.CanGoBack, page.CanGoForward);
+    }
+
+    void OnPosted(string text)
+    {
+        Debug.Log($"[WebView] The page has posted {text.Length} characters");
+        MessageReceived?.Invoke(text);
+    }
+}

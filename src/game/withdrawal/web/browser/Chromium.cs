@@ -1,0 +1,72 @@
+using PuppeteerSharp;
+
+namespace Game.Web.Browser;
+
+/// <summary>The browser that this machine has: Chromium or one of its family.</summary>
+static class Chromium
+{
+    static readonly string[] Commands = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "microsoft-edge", "brave-browser"];
+
+    // Where it is when it is no command.
+    static readonly string[] Places =
+    [
+        "/Applications/Chromium.app/Contents/MacOS/Chromium",
+        "/Applications/Google Chrome.app/Contents/MacOS/Google Chrome",
+        "/Applications/Microsoft Edge.app/Contents/MacOS/Microsoft Edge",
+        @"C:\Program Files\Google\Chrome\Application\chrome.exe",
+        @"C:\Program Files (x86)\Microsoft\Edge\Application\msedge.exe",
+    ];
+
+    static int folders;
+
+    /// <summary>Null where there is none.</summary>
+    public static string? Program { get; set; } = Find();
+
+    static string Folder => Path.Combine(Application.DataFolder, "web");
+
+    /// <summary>
+    /// Starts it through a pipe: nobody else on the machine can steer it, and it ends with the game, however that ends.
+    /// Its arguments pass a shell, so nothing from outside may be among them. Off the loop.
+    /// </summary>
+    public static async Task<IBrowser> StartAsync(bool hasWindow, params string[] arguments)
+    {
+        var number = Interlocked.Increment(ref folders);
+        if (number == 1)
+            Delete(Folder);
+        // Two of them cannot share one folder, and one that was killed may keep its own for a while.
+        var folder = Path.Combine(Folder, $"{Environment.ProcessId}-{number}");
+        var browser = await Puppeteer.LaunchAsync(new LaunchOptions
+        {
+            ExecutablePath = Program,
+            Pipe = true,
+            Headless = !hasWindow,
+            UserDataDir = folder,
+            DefaultViewport = null,
+            // Else the window says that software controls it.
+            IgnoredDefaultArgs = ["--enable-automation"],
+            // The sandbox does not work for root.
+            Args = [.. arguments, .. Environment.UserName == "root" ? new[] { "--no-sandbox", "--test-type" } : []],
+        });
+        browser.Closed += (_, _) => Delete(folder);
+        return browser;
+    }
+
+    static string? Find()
+    {
+        var folders = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator);
+        return Commands.SelectMany(command => folders.Select(folder => Path.Combine(folder, command))).Concat(Places).FirstOrDefault(File.Exists);
+    }
+
+    static void Delete(string folder)
+    {
+        try
+        {
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Somebody still writes there; the next start of the game tries again.
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using System.Globalization;
+using Autofac;
+using Game.Tests.Platform;
+using Game.Web.Browser;
+using Xunit;
+
+namespace Game.Tests.Withdrawal;
+
+/// <summary>The browser inside the game with the machine's own one behind it.</summary>
+public sealed class WebPageTests : AppTest, IWebViewSessionHandler
+{
+    const string Everything = """
+        <input id="name" value="hello"><select id="size"><option>one<option>two</select>
+        <button id="ask" onclick="this.textContent = confirm('Really?')">ask</button><button id="open" onclick="window.open('/other')">open</button>
+        <button id="post" onclick="postToGame('x'.repeat(501))">post</button><p style="height: 3000px">Long</p>
+        """;
+
+    readonly TestPages site = new(path => path == "/" ? Everything : "<h1>Other</h1><button id='close' onclick='window.close()'>close</button>");
+
+    IWebViewSession page = null!;
+
+    static WebSurface Surface => Scene.FindFirst<WebSurface>()!;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        site.Dispose();
+    }
+
+    [Fact]
+    public void A_page_is_used_as_in_a_browser()
+    {
+        Mediator.Raise(new OpenWebViewPanel(site.Address, PushMode.InFront, PageLoadScripts: ["var greeting = 'hi'"], SessionHandler: this));
+        PracticePhone.Until(() => Surface.IsVisible);
+        Assert.Equal(("hi", "400"), (Ask("greeting"), Ask("innerWidth")));
+
+        Tap("name");
+        TestInput.Press(Key.End);
+        TestInput.Type(" Größe 5 €");
+        Expect("hello Größe 5 €", "document.getElementById('name').value");
+        TestInput.Press(Key.A, control: true);
+        TestInput.Press(Key.X, control: true);
+        PracticePhone.Until(() => Application.Clipboard == "hello Größe 5 €");
+        Expect("", "document.getElementById('name').value");
+        TestInput.Press(Key.V, control: true);
+        Expect("hello Größe 5 €", "document.getElementById('name').value");
+
+        // The list unfolds inside the page.
+        Tap("size");
+        Expect("true", "document.getElementById('size').matches(':open')");
+        TestInput.Press(Key.Down);
+        TestInput.Press(Key.Return);
+        Expect("two", "document.getElementById('size').value");
+
+        var posted = "";
+        page.MessageReceived += text => posted = text;
+        Tap("post");
+        PracticePhone.Until(() => posted.Length == 501);
+
+        // Another window lies over the page until it closes itself.
+        var back = Scene.FindObject("i-back")!.Get<Button>()!;
+        Assert.False(back.Interactable);
+        Tap("open");
+        PracticePhone.Until(() => back.Interactable);
+        Expect("/other", "location.pathname");
+        Tap("close");
+        PracticePhone.Until(() => !back.Interactable);
+
+        // The page's own questions come from the phone.
+        Tap("ask");
+        PracticePhone.Tap("OK");
+        Expect("true", "document.getElementById('ask').textContent");
+
+        // The browser hears no finger for a moment after a question.
+        PracticePhone.Run(() => Wait.RealSeconds(1.5));
+        var middle = TestInput.CenterOf(Surface);
+        TestInput.Press(middle);
+        for (var i = 1; i <= 20; i++)
+        {
+            PracticePhone.Run(() => Wait.NextFrame());
+            TestInput.Move(middle + new Vector2(0, i * 15));
+        }
+
+        TestInput.Release();
+        PracticePhone.Until(() => double.Parse(Ask("scrollY"), CultureInfo.InvariantCulture) > 150);
+    }
+
+    void IWebViewSessionHandler.Attach(IWebViewSession session) => page = session;
+
+    void IWebViewSessionHandler.Detach()
+    {
+    }
+
+    protected override void Configure(ContainerBuilder builder) => builder.Single<WebBrowser>();
+
+    void Expect(string answer, string script) => PracticePhone.Until(() => Ask(script) == answer);
+
+    string Ask(string script) => PracticePhone.Run(() => page.ExecuteJavaScript(script));
+
+    void Tap(string id)
+    {
+        var place = Ask($"(place => place.x + place.width / 2 + ' ' + (place.y + place.height / 2))(document.getElementById('{id}').getBoundingClientRect())")
+            .Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture) * Surface.Size.X / 400).ToArray();
+        var corner = TestInput.CenterOf(Surface) + new Vector2(-Surface.Size.X, Surface.Size.Y) / 2;
+        TestInput.Tap(corner + new Vector2(place[0], -place[1]));
+    }
+}

@@ -1,0 +1,133 @@
+using Game.Web.Browser;
+using Xunit;
+
+namespace Game.Tests.Withdrawal;
+
+public sealed class WebViewPanelTests : AppTest
+{
+    static readonly Guid First = Guid.NewGuid(), Second = Guid.NewGuid();
+
+    readonly List<Guid> closed = [];
+    readonly List<string> told = [];
+
+    public WebViewPanelTests()
+    {
+        Mediator.Subscribe<WebViewPanelClosed>(message => closed.Add(message.SessionId));
+        Mediator.Subscribe<ShowInfoExternal>(message => told.Add(message.Info));
+    }
+
+    static WebViewPanel Panel => Scene.FindFirst<WebViewPanel>()!;
+
+    static WebSurface Surface => Scene.FindFirst<WebSurface>()!;
+
+    static bool IsWaiting => Scene.FindFirst<LoadingSpinner>() is { IsOpen: true };
+
+    [Fact]
+    public void A_second_page_ends_the_first_and_neither_comes_back_from_its_wait()
+    {
+        var starting = new TaskCompletionSource();
+        App.Browser.Opening = () => starting.Task;
+        Show(First);
+        Show(Second);
+        Assert.Equal([First], closed);
+        App.Browser.Opening = null;
+        starting.SetResult();
+        Run(1);
+        Assert.Equal([true, false], App.Browser.Pages.Select(page => page.IsClosed));
+        Assert.Equal((true, true, false), (Panel.IsOpen, Surface.IsVisible, IsWaiting));
+
+        App.Browser.Opening = () => (starting = new()).Task;
+        Show(First);
+        Mediator.Raise(new CloseWebViewPanel());
+        starting.SetResult();
+        Run(1);
+        Assert.Equal([First, Second, First], closed);
+        Assert.Equal((false, false, 0), (Panel.IsOpen, IsWaiting, App.Browser.Users));
+        Assert.All(App.Browser.Pages, page => Assert.True(page.IsClosed));
+        Assert.Empty(told);
+    }
+
+    [Fact]
+    public void Who_wants_to_close_is_asked_once_and_may_stay()
+    {
+        var answers = new Queue<TaskCompletionSource<bool>>();
+        Mediator.Raise(new OpenWebViewPanel("https://jentri.example/", PushMode.InFront, First, () =>
+        {
+            answers.Enqueue(new());
+            return answers.Last().Task;
+        }));
+        Run(1);
+        PressClose();
+        PressClose();
+        Assert.False(Surface.IsVisible);
+        answers.Dequeue().SetResult(false);
+        Assert.Equal((true, 0), (Surface.IsVisible, closed.Count));
+
+        PressClose();
+        answers.Dequeue().SetException(new InvalidOperationException("Nobody could be asked."));
+        Assert.True(Surface.IsVisible);
+
+        PressClose();
+        answers.Dequeue().SetResult(true);
+        Run(1);
+        Assert.Equal([First], closed);
+        Assert.Empty(answers);
+    }
+
+    [Theory]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("https://jentri.example/", true)]
+    public void A_page_that_cannot_be_shown_is_told_and_ended(string url, bool fails)
+    {
+        if (fails)
+            App.Browser.Opening = () => Task.FromException(new TimeoutException("The browser does not start."));
+        Mediator.Raise(new OpenWebViewPanel(url, PushMode.InFront, First));
+        Run(1);
+        Assert.Equal((First, 1, false, false), (Assert.Single(closed), told.Count, Panel.IsOpen, IsWaiting));
+        Assert.Empty(App.Browser.Pages);
+    }
+
+    [Fact]
+    public void A_page_that_dies_comes_back_where_it_was_but_not_for_ever()
+    {
+        Show(First);
+        Run(11);
+        App.Browser.Pages[0].Go("https://jentri.example/second");
+        App.Browser.Pages[0].Crash();
+        Run(1);
+        Assert.Equal((2, true), (App.Browser.Pages.Count, App.Browser.Pages[0].IsClosed));
+        Assert.Equal("load https://jentri.example/second", App.Browser.Pages[1].Heard[0]);
+        Assert.Empty(closed);
+
+        App.Browser.Pages[1].Crash();
+        Run(1);
+        Assert.Equal((First, 1), (Assert.Single(closed), told.Count));
+    }
+
+    [Fact]
+    public void Without_a_browser_to_draw_the_page_opens_elsewhere_and_close_leads_back()
+    {
+        App.Browser.IsThere = false;
+        Show(First);
+        Run(1);
+        Assert.Equal(("https://jentri.example/", true), (Assert.Single(App.Browser.OpenedElsewhere), Panel.IsOpen));
+        PressClose();
+        Run(1);
+        Assert.Equal((First, false), (Assert.Single(closed), Panel.IsOpen));
+    }
+
+    [Theory]
+    [InlineData("https://jentri.example/ab", "https://<color=white>jentri.example</color>/ab")]
+    [InlineData("https://jentri.example/abc", "https://<color=white>jentri.example</color>/ab...")]
+    public void The_address_is_short_and_names_the_host(string url, string shown)
+    {
+        Show(First);
+        Run(1);
+        App.Browser.Pages[0].Go(url);
+        Assert.Equal(shown, Scene.FindObject("Address")!.InChildren<Label>()!.Text);
+    }
+
+    static void Show(Guid session) => Mediator.Raise(new OpenWebViewPanel("https://jentri.example/", PushMode.InFront, session));
+
+    static void PressClose() => TestInput.Tap(Panel.Object.AllInChildren<Button>().Single(button => button.Name == "i-close"));
+}
