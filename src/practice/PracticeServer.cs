@@ -94,6 +94,7 @@ public sealed class PracticeServer : IAsyncDisposable
             app.Services.GetRequiredService<PlayerBook>().Open();
             app.Services.GetRequiredService<Stakes>().RefundCutOff();
             app.Services.GetRequiredService<Orders>().CompleteAllPaid();
+            app.Services.GetRequiredService<IdentityDesk>().DecideAllDue();
             app.Services.GetRequiredService<WithdrawalDesk>().CompleteConfirmed();
             await app.StartAsync();
             return new PracticeServer(app);

@@ -39,6 +39,10 @@ public sealed class Checkpoints(Database database)
         bool Is(string name) => all.GetValueOrDefault(name)?.Status == "completed";
     }
 
+    /// <summary>The players whose photos have been taken and not judged yet.</summary>
+    public List<string> WaitingForVerdict() =>
+        database.Query<string>("select player_id from checkpoint where name = 'identity_photo' and status = 'pending' and value = 'complete'");
+
     /// <summary>Whose phone number this is, as far as it has been confirmed.</summary>
     public string? OwnerOfPhone(string hash) => database.First<string>(
         "select player_id from checkpoint where name = 'phone_number' and status = 'completed' and value = @hash", new { hash });

@@ -86,6 +86,18 @@ public sealed class IdentityDesk(Checkpoints checkpoints, SwitchBoard switches, 
         }
 
         checkpoints.Set(playerId, Checkpoints.Photo, "pending", "complete");
+        await DecideAsync(playerId);
+    }
+
+    /// <summary>Whoever waited for a verdict when the server stopped gets it now.</summary>
+    public void DecideAllDue()
+    {
+        foreach (var playerId in checkpoints.WaitingForVerdict())
+            _ = DecideAsync(playerId);
+    }
+
+    async Task DecideAsync(string playerId)
+    {
         await Task.Delay(TimeSpan.FromSeconds(switches.Current.PhotoVerdictSeconds), clock);
         var verdict = switches.Current.PhotoVerdict;
         checkpoints.Set(playerId, Checkpoints.Photo, verdict, "complete");

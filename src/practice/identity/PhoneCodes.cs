@@ -1,13 +1,15 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
+using Practice.Hosted;
+using Practice.Players;
 using Practice.Rules;
 using Practice.Storage;
 
 namespace Practice.Identity;
 
-/// <summary>One-time codes for phone numbers. They live in memory only; the tester's page shows them in place of a message.</summary>
-public sealed partial class PhoneCodes(Checkpoints checkpoints, Keys keys, TimeProvider clock)
+/// <summary>One-time codes for phone numbers. They live in memory only; the tester's page shows them too.</summary>
+public sealed partial class PhoneCodes(Checkpoints checkpoints, PlayerBook players, Apps apps, Keys keys, TimeProvider clock)
 {
     const int MostTries = 5, MostCodes = 5;
     static readonly TimeSpan Life = TimeSpan.FromMinutes(5);
@@ -36,14 +38,19 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, Keys keys, TimeP
             throw owner == playerId ? new Refusal(2402, "This number is confirmed already") : new Refusal(2403, "This number belongs to another player");
         }
 
+        var digits = RandomNumberGenerator.GetInt32(1_000_000).ToString("000000");
         lock (gate)
         {
             var now = clock.GetUtcNow();
             codes.RemoveAll(code => now - code.At > CountedTime);
             if (codes.Count(code => code.PlayerId == playerId) >= MostCodes)
                 throw new Refusal(2411, "Too many codes were asked for");
-            codes.Add(new Code(playerId, phoneNumber, RandomNumberGenerator.GetInt32(1_000_000).ToString("000000"), now));
+            codes.Add(new Code(playerId, phoneNumber, digits, now));
         }
+
+        // The number is that of the phone on which somebody plays.
+        foreach (var device in players.DevicesOf(playerId))
+            apps.Tell(device, "text-message", new { From = "Jentri", Text = $"{digits} is your code. Tell it to nobody." });
     }
 
     public void Verify(string playerId, string phoneNumber, string digits)
@@ -59,6 +66,9 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, Keys keys, TimeP
         }
 
         checkpoints.Set(playerId, Checkpoints.Phone, "completed", Hash(phoneNumber));
+        // From here on the app goes on with the player's data.
+        if (checkpoints.Find(playerId, Checkpoints.Data) == null)
+            checkpoints.Set(playerId, Checkpoints.Data, "pending");
     }
 
     public string Hash(string phoneNumber) => Convert.ToHexStringLower(HMACSHA256.HashData(keys.Signing("phone"), Encoding.UTF8.GetBytes(phoneNumber)));

@@ -49,6 +49,10 @@ public sealed class PlayerBook(Database database, NewPlayers newPlayers, HostedU
     public List<string> UsersOf(string playerId) =>
         database.Query<string>("select user_id from identity where player_id = @playerId", new { playerId });
 
+    /// <summary>The phones on which the player is signed in.</summary>
+    public List<string> DevicesOf(string playerId) =>
+        database.Query<string>("select device.id from device join identity on identity.user_id = device.user_id where player_id = @playerId", new { playerId });
+
     public bool IsGuest(string playerId) => Providers(playerId).All(provider => provider == "guest");
 
     public void AddIdentity(string playerId, string userId, string provider) => database.Transaction(() =>

@@ -156,12 +156,15 @@ public static class LocKeys
         public const string PersonalDataMissmatch = "kyc_personal_data_missmatch";
         public const string PhoneNumber = "kyc_phone_number";
         public const string PhoneNumberMismatch = "kyc_phone_number_mismatch";
+        public const string PhonePlaceholder = "kyc_phone_placeholder";
         public const string PhotoVerificationNeeded = "kyc_photo_verification_needed";
         public const string ProvideContactDetails = "kyc_provide_contact_details";
         public const string ResendButton = "kyc_resend_button";
         public const string ResentOptInFormat = "kyc_resent_opt_in_format";
         public const string SportWageringRulesTextFormat = "kyc_sport_wagering_rules_text_format";
+        public const string SsnPlaceholder = "kyc_ssn_placeholder";
         public const string State = "kyc_state";
+        public const string StatePlaceholder = "kyc_state_placeholder";
         public const string TermsPolicyText = "kyc_terms_policy_text";
         public const string TooManyOtpRequests = "kyc_too_many_otp_requests";
         public const string TryAgain = "kyc_try_again";

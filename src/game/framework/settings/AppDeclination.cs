@@ -16,6 +16,9 @@ public record AppDeclination
     /// <summary>Opens the video of machines that ask for it; no secret of a player's.</summary>
     public string? VideoAccessToken { get; init; }
 
+    /// <summary>The page that players agree to before their identity is checked: an address, or a path on the back end.</summary>
+    public required string DisclosurePage { get; init; }
+
     public string GoogleWebClientId { get; init; } = "";
 
     public string ActiveUrl => Urls.GetValueOrDefault(ActiveEnvironment) ?? Urls[BackEndUrls.EditorDev];

@@ -15,12 +15,13 @@ public static class PhoneDialog
     public static Task<int?> AskAsync(string title, string text, params IReadOnlyList<string> choices) => AskAsync(title, text, choices, CancellationToken.None);
 
     /// <param name="token">Takes the question back.</param>
-    public static async Task<int?> AskAsync(string title, string text, IReadOnlyList<string> choices, CancellationToken token)
+    /// <param name="fill">Puts more than words above the choices.</param>
+    public static async Task<int?> AskAsync(string title, string text, IReadOnlyList<string> choices, CancellationToken token, Action<SceneObject>? fill = null)
     {
         using var turn = await oneAtATime.Enter(token);
         using var question = ShortWait.WhilePlayerIsAsked();
         var answer = new TaskCompletionSource<int?>();
-        var dialog = Build(title, text, choices, choice => answer.TrySetResult(choice), AboveAllScreens);
+        var dialog = Build(title, text, choices, choice => answer.TrySetResult(choice), AboveAllScreens, fill);
         await using var gone = dialog.Destroyed.Register(() => answer.TrySetResult(null));
         await using var takenBack = token.Register(() => answer.TrySetCanceled(token));
         Scene.Active.Add(dialog);
@@ -39,7 +40,7 @@ public static class PhoneDialog
     internal static void Reset() => (oneAtATime, IsOpen) = (new(), false);
 
     /// <summary>Answers nothing when the player taps beside the choices.</summary>
-    internal static SceneObject Build(string title, string text, IReadOnlyList<string> choices, Action<int?> answer, int order)
+    internal static SceneObject Build(string title, string text, IReadOnlyList<string> choices, Action<int?> answer, int order, Action<SceneObject>? fill = null)
     {
         var dialog = PhoneLook.Layer("PhoneDialog", order);
         var shade = new SceneObject("Shade", dialog);
@@ -48,6 +49,7 @@ public static class PhoneDialog
         shade.Add<Button>(button => button.Clicked += () => answer(null));
 
         var card = PhoneLook.AddCard(dialog, (title, PhoneLook.Title), (text, PhoneLook.Plain));
+        fill?.Invoke(card);
         for (var i = 0; i < choices.Count; i++)
         {
             var choice = i;

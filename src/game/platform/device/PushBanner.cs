@@ -1,15 +1,35 @@
+using System.Text.Json;
+
 namespace Game.Platform;
 
-/// <summary>Shows a push message at the top of the phone for a moment, if its owner allows that.</summary>
+/// <summary>Messages at the top of the phone: pushed ones for a moment, if its owner allows that; text messages until they are tapped.</summary>
 internal static class PushBanner
 {
     const int AboveDialogs = 1002;
     const float Seconds = 4, Margin = 40;
 
+    static SceneObject? last;
+
     public static void Show(string? title, string? body)
     {
         if (PhoneSettings.Load().Permissions.GetValueOrDefault("android.permission.POST_NOTIFICATIONS", RuntimePermission.Status.Denied) != RuntimePermission.Status.Granted)
             return;
+        var layer = Add(title, body);
+        Tween.After(Seconds, layer.Destroy, new() { RealTime = true, Target = layer.Transform });
+    }
+
+    /// <summary>Shown and not written down anywhere: it may hold a code.</summary>
+    public static void ShowTextMessage(string name, JsonElement content)
+    {
+        if (name != "text-message")
+            return;
+        var message = content.Deserialize<TextMessage>(JsonSerializerOptions.Web)!;
+        last?.Destroy();
+        last = Add(message.From, message.Text);
+    }
+
+    static SceneObject Add(string? title, string? body)
+    {
         var layer = PhoneLook.Layer("PushBanner", AboveDialogs);
         var card = PhoneLook.AddCard(layer, (title ?? "", PhoneLook.Title), (body ?? "", PhoneLook.Plain));
         var place = card.Transform;
@@ -17,6 +37,8 @@ internal static class PushBanner
         place.AnchoredPosition = new Vector2(0, -Margin);
         card.Add<Button>(button => button.Clicked += layer.Destroy);
         Scene.Active.Add(layer);
-        Tween.After(Seconds, layer.Destroy, new() { RealTime = true, Target = place });
+        return layer;
     }
+
+    sealed record TextMessage(string? From, string? Text);
 }

@@ -24,6 +24,7 @@ public sealed class HostedServicesCore
         IsReady = true;
         HostedAnalytics.Instance.Initialize();
         HostedCrashReports.Instance.Initialize();
+        HostedEvents.Received += PushBanner.ShowTextMessage;
         HostedEvents.ListenAsync().Forget();
         HostedRemoteConfig.Instance.InitializeAsync().Forget();
         var runner = new SceneObject("HostedServicesCore") { SurvivesScenes = true };

@@ -1,3 +1,4 @@
+using FenloLib.Modules.AppDeclination;
 using Newtonsoft.Json;
 
 namespace Game.Profile;
@@ -35,7 +36,6 @@ public sealed class GameLinksModel : IGameLinksInternal
 {
     const string DefaultTerms = "https://jentri.example/legal/terms";
     const string DefaultPrivacy = "https://jentri.example/legal/privacy";
-    const string DefaultDisclosureForm = "https://jentri.example/legal/disclosure";
     const string DefaultWageringRules = "https://jentri.example/legal/wagering";
 
     /// <summary>A silent back end must not make buttons wait: the pages that came with the app will do.</summary>
@@ -48,7 +48,7 @@ public sealed class GameLinksModel : IGameLinksInternal
     {
         [LinkType.Terms] = DefaultTerms,
         [LinkType.Privacy] = DefaultPrivacy,
-        [LinkType.DisclosureForm] = DefaultDisclosureForm,
+        [LinkType.DisclosureForm] = DisclosurePage,
         [LinkType.WageringRules] = DefaultWageringRules,
     };
 
@@ -57,6 +57,8 @@ public sealed class GameLinksModel : IGameLinksInternal
         [LinkType.Terms] = OrDefault(dto?.TermsOfUseUrl, DefaultTerms),
         [LinkType.Privacy] = OrDefault(dto?.PrivacyUrl, DefaultPrivacy),
     };
+
+    static string DisclosurePage => new Uri(new Uri(AppDeclinationManager.AppDeclination.ActiveUrl), AppDeclinationManager.AppDeclination.DisclosurePage).AbsoluteUri;
 
     public async Task<string> GetAsync(LinkType type)
     {

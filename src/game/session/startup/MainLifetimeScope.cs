@@ -1,4 +1,5 @@
 using Autofac;
+using Game.Compliance;
 using Toolkit.PoolManagerFolder;
 
 namespace Game.Session;
@@ -16,6 +17,7 @@ public sealed class MainLifetimeScope : SceneScope
         ResultsInstaller.Install(builder, scene);
         ProfileInstaller.Install(builder, scene);
         WithdrawalInstaller.Install(builder, scene);
+        KycInstaller.Install(builder, scene);
         WebInstaller.Install(builder, scene);
     }
 

@@ -8,16 +8,13 @@ public sealed class FormSheet : Component
     public Button Close { get; private set; } = null!;
 
     /// <summary>Takes the fields.</summary>
-    public SceneObject Form { get; private set; } = null!;
+    public SceneObject Form => field ??= AddForm();
 
     public static FormSheet Create(GenericPopup popup, float height, string title) =>
         Build.Box(popup.PanelCanvasGroup.Object, Boxes.Panel(72), "Form").At(0, 226, 1008, height, Alignment.UpperCenter).Object.Add<FormSheet>(sheet =>
         {
             Build.Mascot(sheet.Object, 196);
             Build.Text(sheet.Object, "", TextStyles.DialogHeading).Says(title).At(0, 62, 800, 78, Alignment.UpperCenter);
-            var form = Build.Column(sheet.Object, 0).Fill(Margin, 186, Margin);
-            form.SharesRoom = Axes.Horizontal;
-            sheet.Form = form.Object;
             sheet.Close = Build.IconButton(sheet.Object, "i-close", Tone.Red).At(-14, -30, Alignment.UpperRight);
             sheet.Object.Add<KeyboardPanelAdjuster>();
         });
@@ -25,4 +22,11 @@ public sealed class FormSheet : Component
     /// <summary>The golden button; dull until the form is complete.</summary>
     public Button AddWayOn(string key) =>
         Build.Button(Object, "", Tone.Gold, new(148, 46, 40, 60)).Says(key).At(0, 64, 1008 - Margin * 2, 148, Alignment.LowerCenter);
+
+    SceneObject AddForm()
+    {
+        var form = Build.Column(Object, 0).Fill(Margin, 186, Margin);
+        form.SharesRoom = Axes.Horizontal;
+        return form.Object;
+    }
 }

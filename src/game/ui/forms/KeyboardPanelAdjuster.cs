@@ -18,11 +18,12 @@ public sealed class KeyboardPanelAdjuster : Component
         Place(rest);
     }
 
-    // In units; 0 when nothing is in the way.
+    // In units; 0 when nothing is in the way. A list that scrolls sees to its fields itself.
     float Overlap()
     {
         var (isVisible, height) = Input.Keyboard;
-        if (!isVisible || height <= 0 || Input.Focused is not InputField field || field.Object.InParents<KeyboardPanelAdjuster>() != this)
+        if (!isVisible || height <= 0 || Input.Focused is not InputField field || field.Object.InParents<KeyboardPanelAdjuster>() != this
+            || field.Object.InParents<KeyboardScrollContentFitter>() is not null)
             return 0;
         var scale = Object.InParents<Canvas>()!.ScaleFactor;
         var foot = field.Transform.ToWorld(new(field.Transform.Rect.XMin, field.Transform.Rect.YMin, 0)).Y / scale - (Transform.AnchoredPosition.Y - rest);

@@ -91,6 +91,19 @@ public static partial class Boxes
         }
     });
 
+    /// <summary>One of the lamps that count steps.</summary>
+    public static Sprite Lamp(bool isLit) => Paint($"lamp {isLit}", Round, new Padding(16), (canvas, box) =>
+    {
+        if (!isLit)
+        {
+            canvas.Fill(box, Color.Hex(0x4A3896));
+            return;
+        }
+
+        canvas.Behind(box, Palette.Gold.WithAlpha(0.63f), 0, 0, 16);
+        canvas.Glow(box, 0.38f, 0.32f, new(Color.Hex(0xFFFCE0), 0), new(Color.Hex(0xFFD23F), 0.55f), new(Color.Hex(0xFF9D0A), 1));
+    });
+
     /// <summary>From one bulb to the next.</summary>
     public const float BulbGap = 44;
 

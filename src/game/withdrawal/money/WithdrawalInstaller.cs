@@ -1,5 +1,4 @@
 using Autofac;
-using Game.Compliance;
 
 namespace Game.Withdrawals;
 
@@ -11,7 +10,6 @@ public static class WithdrawalInstaller
     {
         builder.Single<WithdrawalResource>();
         builder.Single<WithdrawalFlowService>();
-        builder.Single<KycStateService>();
         scene.Add(WithdrawalPanel.Create().Object);
     }
 }

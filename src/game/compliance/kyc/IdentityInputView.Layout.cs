@@ -1,0 +1,25 @@
+namespace Game.Compliance;
+
+public sealed partial class IdentityInputView
+{
+    BirthDateField date = null!;
+    KycInputField phone = null!;
+    DigitMask phoneMask = null!;
+    Label terms = null!;
+
+    public static IdentityInputView Create(SceneObject panel)
+    {
+        var view = New<IdentityInputView>(panel, KycFlowState.IdentityInput, 1, LocKeys.Kyc.ContinueButton);
+        Build.Picture(view.Object, "id-card").At(0, 258, 330, 262, Alignment.UpperCenter);
+        Build.Text(view.Object, "", TextStyles.Black(50)).Says(LocKeys.Kyc.ProvideContactDetails).At(0, 540, 904, 60, Alignment.UpperCenter);
+        var form = Build.Column(view.Object, 0).Fill(Margin, 641, Margin);
+        form.SharesRoom = Axes.Horizontal;
+        view.date = view.Add(KycFieldErrorKind.BirthDate, new BirthDateField(Build.FormField(form.Object, LocKeys.Kyc.DateBirth, LocKeys.Kyc.DateFormat)));
+        var number = Build.FormField(form.Object, LocKeys.Kyc.PhoneNumber, LocKeys.Kyc.PhonePlaceholder);
+        var mask = view.phoneMask = new(number.Input, "+0 (000) 000-0000", leads: true);
+        view.phone = view.Add(KycFieldErrorKind.Phone, new KycInputField(number, _ => mask.Digits.Length == PhoneDigits && mask.Digits[0] != '0'));
+        view.terms = Links(view.Object, TextStyles.Reading.In(Palette.Lilac) with { Size = 34 }, TextAlign.UpperCenter).At(0, 1199, 760, 110, Alignment.UpperCenter);
+        AddPrivacyNote(view.Object);
+        return view;
+    }
+}
