@@ -97,6 +97,50 @@ public sealed class PurchaseTests : OnlineTest
         Until(() => Services.Resolve<IPlayerModel>().Balance!.Cash == CashAtFirst + 1000);
     }
 
+    [Theory]
+    [InlineData("GET /hosted/store/purchases")]
+    [InlineData("GET /hosted/store/products/*")]
+    public void A_store_that_hangs_is_there_for_the_next_purchase(string call)
+    {
+        Switch(new { faults = new[] { new { on = call, hang = true, times = 1 } } });
+        var first = Buy("cash-10-store");
+        Until(() => first.IsCompleted);
+        Assert.Equal((PurchaseResult.Failure, false), (first.Result.Result, PhoneDialog.IsOpen));
+
+        var next = Buy("cash-10-store");
+        Choose("Pay");
+        Until(() => next.IsCompleted);
+        Assert.Equal(CashAtFirst + 1000, Cash());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gift_is_taken_once_though_the_answer_and_the_next_list_are_lost(bool isKilled)
+    {
+        var gemsBefore = Gems();
+        Services.Resolve<IClaimableOffersService>().RefreshOffers().Forget();
+        Until(() => Gift() is not null);
+        Switch(new
+        {
+            faults = new object[]
+            {
+                new { on = "POST /api/claimable-offers/*/claim", drop = true, times = 1 },
+                new { on = "GET /api/claimable-offers", status = 422, times = 1 },
+            },
+        });
+        var claim = Services.Resolve<IClaimableOffersService>().Claim(Gift()!);
+        Until(() => isKilled ? Gems() > gemsBefore : claim.IsCompleted);
+        if (isKilled)
+            KillApp();
+
+        ComeHome();
+        Assert.Equal(OfferStatus.Claimed, Gift()!.Status);
+        Assert.Equal((gemsBefore + 5000, gemsBefore + 5000), (Gems(), Services.Resolve<IPlayerModel>().Balance!.Gems));
+
+        ClaimableOffer? Gift() => Services.Resolve<IClaimableOffersService>().GetBubbleOffers().FirstOrDefault(offer => offer.IsFree);
+    }
+
     [Fact]
     public void Whoever_lacks_the_money_for_a_game_buys_it_on_the_way_in()
     {
@@ -162,15 +206,20 @@ public sealed class PurchaseTests : OnlineTest
         });
     }
 
+    // More than once: an answer may be lost, and a payment may take its time.
+    void ComeHome()
+    {
+        foreach (var tab in new[] { typeof(ArenaSubPanel), typeof(ShopSubPanel), typeof(ArenaSubPanel) })
+        {
+            Mediator.Raise(new OpenMenuScreen(PushMode.InFront, tab));
+            Pass(2);
+        }
+    }
+
     /// <summary>The player comes home, sees what he has, and buys something else.</summary>
     void CheckPaid(int expected)
     {
-        for (var visit = 0; visit < 3; visit++)
-        {
-            Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ArenaSubPanel)));
-            Pass(2);
-        }
-
+        ComeHome();
         Assert.Equal((CashAtFirst + expected, CashAtFirst + expected), (Cash(), Services.Resolve<IPlayerModel>().Balance!.Cash));
 
         var next = Buy("cash-5");
