@@ -17,8 +17,8 @@ public sealed class MainLifetimeScope : SceneScope
         ResultsInstaller.Install(builder, scene);
         ProfileInstaller.Install(builder, scene);
         WithdrawalInstaller.Install(builder, scene);
-        KycInstaller.Install(builder, scene);
         WebInstaller.Install(builder, scene);
+        KycInstaller.Install(builder, scene);
     }
 
     protected override void Configure(ContainerBuilder builder)
