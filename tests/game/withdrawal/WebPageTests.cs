@@ -83,6 +83,11 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
 
         TestInput.Release();
         PracticePhone.Until(() => double.Parse(Ask("scrollY"), CultureInfo.InvariantCulture) > 150);
+
+        // A page that rests costs nothing.
+        var lastPicture = Clock.Now;
+        Surface.Page!.Painted += _ => lastPicture = Clock.Now;
+        PracticePhone.Until(() => Clock.Now > lastPicture + 2);
     }
 
     void IWebViewSessionHandler.Attach(IWebViewSession session) => page = session;

@@ -7,7 +7,7 @@ namespace Game.Profile;
 public readonly record struct OpenSettings(PushMode PushMode) : IScreenSort;
 
 /// <summary>How the game sounds, speaks and reaches the player, and what becomes of his account.</summary>
-public sealed partial class SettingsPanel : ScreenView
+public sealed partial class SettingsPanel : ScreenView, ILeadsToWebPages
 {
     [Inject] readonly SettingsPanelController controller = null!;
     [Inject] readonly IPushNotificationsSettings pushNotifications = null!;

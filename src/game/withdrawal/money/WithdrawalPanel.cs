@@ -1,7 +1,7 @@
 namespace Game.Withdrawals;
 
 /// <summary>Asks how much to take out, and tells what becomes of it. A withdrawal under way goes on when it is closed.</summary>
-public sealed partial class WithdrawalPanel : GenericPopup
+public sealed partial class WithdrawalPanel : GenericPopup, ILeadsToWebPages
 {
     const string Nothing = "0.00";
 

@@ -10,6 +10,7 @@ public static class WebInstaller
     public static void Install(ContainerBuilder builder, Scene scene)
     {
         builder.Single<WebBrowser>();
+        builder.Single<WebPageReadiness>();
         scene.Add(WebViewPanel.Create().Object);
     }
 }

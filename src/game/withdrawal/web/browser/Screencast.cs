@@ -15,7 +15,7 @@ sealed class Screencast : IDisposable
     readonly TabLine line;
     readonly Action<Texture> painted;
     readonly Timer rest;
-    long lastAt, beforeLastAt;
+    long begunAt, lastAt, beforeLastAt;
     bool isQuick, isRunning;
 
     /// <param name="painted">Called on another thread than the loop's.</param>
@@ -63,7 +63,9 @@ sealed class Screencast : IDisposable
         var now = Environment.TickCount64;
         if (now - beforeLastAt < MovementMilliseconds)
             Show(quick: true);
-        (lastAt, beforeLastAt) = (now, lastAt);
+        // Every beginning brings a few pictures of what has not moved.
+        if (now - begunAt > MovementMilliseconds)
+            (lastAt, beforeLastAt) = (now, lastAt);
         if (isQuick)
             rest.Change(RestMilliseconds, Timeout.Infinite);
         if (Texture.Decode(e.MessageData.GetProperty("data").GetBytesFromBase64()) is { } picture)
@@ -82,7 +84,11 @@ sealed class Screencast : IDisposable
         }
     }
 
-    void Begin() => line.Send("Page.startScreencast", isQuick
-        ? new { format = "jpeg", quality = QuickQuality, maxWidth = QuickWidth, maxHeight = QuickWidth * 4 }
-        : new { format = "jpeg", quality = SharpQuality, maxWidth = 10000, maxHeight = 10000 });
+    void Begin()
+    {
+        begunAt = Environment.TickCount64;
+        line.Send("Page.startScreencast", isQuick
+            ? new { format = "jpeg", quality = QuickQuality, maxWidth = QuickWidth, maxHeight = QuickWidth * 4 }
+            : new { format = "jpeg", quality = SharpQuality, maxWidth = 10000, maxHeight = 10000 });
+    }
 }
