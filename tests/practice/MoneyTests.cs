@@ -138,6 +138,18 @@ public class MoneyTests
     }
 
     [Fact]
+    public async Task A_store_purchase_that_was_put_off_is_paid_from_outside()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server, "google", "nina");
+        var id = (await app.CallAsync("POST", "/api/orders", new { productId = "freeze-3" })).GetProperty("orderId").GetString();
+        await server.DoAsync(new { @do = "store-order", id });
+        var purchase = Assert.Single((await app.SendAsync("GET", "/hosted/store/purchases")).Body.EnumerateArray());
+        var payload = JsonDocument.Parse(purchase.GetProperty("receipt").GetString()!).RootElement.GetProperty("Payload").GetString();
+        Assert.Equal("done", (await app.CallAsync("POST", "/api/payments/apple/verify-receipt", new { jwsRepresentation = payload })).GetProperty("status").GetString());
+    }
+
+    [Fact]
     public async Task A_withdrawal_takes_the_cash_at_once_and_gives_it_back_once()
     {
         await using var server = await TestServer.StartAsync();

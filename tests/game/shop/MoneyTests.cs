@@ -46,6 +46,25 @@ public sealed class MoneyTests : IDisposable
             Assert.Equal(text, PriceFormatter.Format(5f, currency, new CultureInfo(culture), placement).Replace('\u00a0', ' '));
     }
 
+    [Theory]
+    [InlineData("499", "$4.99")]
+    [InlineData("49", "$0.49")]
+    [InlineData("500.00", "$5")]
+    [InlineData("free", "$0")]
+    public void A_price_keeps_its_cents_wherever_the_phone_is_from(string cents, string text)
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new("de-DE");
+        try
+        {
+            Assert.Equal(text, new ShopBundlePriceModel(new ShopBundlePriceDto { Value = cents, Currency = "$" }).Text);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = before;
+        }
+    }
+
     [Fact]
     public void The_side_of_the_symbol_is_configured_from_afar()
     {
