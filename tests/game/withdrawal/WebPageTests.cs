@@ -90,6 +90,22 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
         PracticePhone.Until(() => Clock.Now > lastPicture + 2);
     }
 
+    [Fact]
+    public void From_a_page_beside_the_game_the_card_leads_back()
+    {
+        var (asked, resumed) = (false, 0);
+        using var shop = new TestPages(_ => $"{asked = true}");
+        var session = new CustomTabsSession(new ChromiumTabs());
+        session.AppResumed += () => resumed++;
+        session.OpenUrl(shop.Address);
+        PracticePhone.Until(() => asked);
+        PracticePhone.Tap("Back to the game");
+        Assert.Equal((1, null), (resumed, Scene.FindObject("PhoneDialog")));
+        session.OpenFailed += _ => resumed = -1;
+        session.OpenUrl("file:///etc/passwd");
+        Assert.Equal(-1, resumed);
+    }
+
     void IWebViewSessionHandler.Attach(IWebViewSession session) => page = session;
 
     void IWebViewSessionHandler.Detach()
