@@ -9,7 +9,7 @@ public enum KycRequest
 }
 
 /// <summary>The panel of the identity check. It stands still, and the steps slide through it.</summary>
-public sealed partial class KycPanel : GenericPopup
+public sealed partial class KycPanel : GenericPopup, ILeadsToWebPages
 {
     const float SlideSeconds = 0.1f, LampSeconds = 0.25f;
 
