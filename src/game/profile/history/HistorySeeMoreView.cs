@@ -24,22 +24,19 @@ public sealed partial class HistorySeeMoreView : GenericPopup
     {
         if (!IsOpen)
             return;
-        UpdateVisibleItems();
         // What has just failed waits until the player goes on.
         if (!tab.Pages.HasFailed)
             LoadMore();
+        UpdateVisibleItems();
     }
 
-    protected override void OnReady()
+    protected override void OnReady() => scroll.Changed += _ =>
     {
-        scroll.Changed += _ =>
-        {
-            if (!IsOpen)
-                return;
-            UpdateVisibleItems();
-            LoadMore();
-        };
-    }
+        if (!IsOpen)
+            return;
+        LoadMore();
+        UpdateVisibleItems();
+    };
 
     int LastVisible => (int)MathF.Ceiling((scroll.Content.AnchoredPosition.Y + scroll.Viewport.Rect.Height) / HistoryRows.ItemHeight);
 
@@ -47,7 +44,6 @@ public sealed partial class HistorySeeMoreView : GenericPopup
     {
         if (LastVisible >= tab.Pages.Data.Count - ScrollLoadThreshold)
             tab.Pages.LoadNext(Object.Destroyed).Forget();
-        spinner.IsActive = tab.Pages.IsFetching && tab.Pages.HasMoreData;
     }
 
     void UpdateVisibleItems()
@@ -55,6 +51,7 @@ public sealed partial class HistorySeeMoreView : GenericPopup
         var count = tab.Pages.Data.Count;
         // The next page has its place before it is asked for: nothing jumps when it comes, or does not.
         SetContentSize(count, tab.Pages.HasMoreData);
+        spinner.IsActive = tab.Pages.IsFetching && tab.Pages.HasMoreData;
         var first = (int)(scroll.Content.AnchoredPosition.Y / HistoryRows.ItemHeight);
         rows.Show(tab.Row, tab.Pages.Data, Math.Clamp(first - BufferCount, 0, count), Math.Min(count, LastVisible + BufferCount));
     }

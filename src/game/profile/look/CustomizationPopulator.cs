@@ -34,7 +34,7 @@ public sealed partial class CustomizationPopulator : Component
         Populate(known.GetValueOrDefault(category, []));
         ShowWaiting(items.Count == 0);
 
-        var answer = await ShortWait.For(limit => GetItemsModel(limit), replaced);
+        var answer = await ShortWait.For(GetItemsModel, replaced);
         if (replaced.IsCancellationRequested || !IsAlive)
             return;
         if (answer is { Success: true, Data: { } fetched })
@@ -82,6 +82,8 @@ public sealed partial class CustomizationPopulator : Component
     void GiveBack(CustomizationItem item)
     {
         items.Remove(item);
+        // A picture that is still on its way to it is nobody's choice any more.
+        item.Loaded = null;
         PoolManager.Return(item);
     }
 
