@@ -203,8 +203,8 @@ public sealed partial class MachineController
         // Every round is followed by the next start, also after the last grab.
         if (failure.Errors.Count > 0 && failure.Errors[0].Code == NoGrabsRemaining && (isTimeUp || CurrentAvailableMoves <= 0))
             Debug.Log($"[Machine] suppressed business:exception {NoGrabsRemaining}: {FirstMessage(failure)}");
-        else
-            popupController.ShowInfoAndWait(FirstMessage(failure), null, null, play).Forget();
+        else if (FirstMessage(failure) is { Length: > 0 } message)
+            popupController.ShowInfoAndWait(message, null, null, play).Forget();
     }
 
     void OnMachineUnavailable()

@@ -11,7 +11,7 @@ internal sealed class DialogQuestion(IGenericPopup popup, INavigationManager nav
     public Task Show(Action fill)
     {
         fillings++;
-        if (!navigationManager.IsOnTop(popup))
+        if (navigationManager.Top != popup)
             LeaveOldPlace();
         fill();
         return navigationManager.PushAsync(popup, PushMode.InFront, instant: false);

@@ -17,8 +17,6 @@ public interface INavigationManager
 
     Task CloseAsync(IGenericPopup screen, bool instant);
 
-    bool IsOnTop(IGenericPopup screen);
-
     /// <summary>Closes the top screen, also when it is the last one.</summary>
     Task OnBackPressed();
 
@@ -66,8 +64,6 @@ public sealed class NavigationManager : INavigationManager
         await RemoveAndClose(index, instant);
         RepackOrders();
     }
-
-    public bool IsOnTop(IGenericPopup screen) => stack.Count > 0 && stack[^1].Name == screen.Name;
 
     public async Task OnBackPressed()
     {
