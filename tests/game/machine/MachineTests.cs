@@ -121,6 +121,21 @@ public class MachineTests : AppTest
     }
 
     [Fact]
+    public void A_machine_that_takes_no_drop_any_more_is_asked_whether_the_match_is_over()
+    {
+        Play();
+        App.Answer = _ => Task.FromResult<object?>(new MachineOkResponseDto(false, "There is no match"));
+        for (var drop = 1; drop <= 3; drop++)
+        {
+            Assert.DoesNotContain("reconnect", App.Sent);
+            Hold(Controls.CatchButton);
+            TestInput.Release(default);
+        }
+
+        Assert.Contains("reconnect", App.Sent);
+    }
+
+    [Fact]
     public void Only_an_accepted_start_opens_the_grab_and_a_lost_one_is_sent_again()
     {
         MachineOkResponseDto? answer = null;

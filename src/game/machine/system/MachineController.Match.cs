@@ -251,7 +251,9 @@ public sealed partial class MachineController
     {
         var seconds = (DateTimeOffset.FromUnixTimeMilliseconds(endsAt) - clock.GetUtcNow()).TotalSeconds;
         screen!.Header.Info.CountDown(seconds);
-        LookForEndAsync(Math.Max(0, seconds)).Forget();
+        // Once the time is up, no news of points puts the end off.
+        if (!isTimeUp)
+            LookForEndAsync(Math.Max(0, seconds)).Forget();
     }
 
     /// <summary>The news that a match begins or ends may be lost, and the back end with it: nobody watches a clock that stands.</summary>

@@ -17,7 +17,7 @@ public sealed partial class MachineController(
     MachineStreamInteractor stream,
     CancellationToken ended) : IMachineController, IOnStart, IDisposable
 {
-    const int LeaveMatchWaitSeconds = 2;
+    const int LeaveMatchWaitSeconds = 2, MostRefusedDrops = 3;
     const string MotorSound = "claw_motor";
 
     readonly Latest visits = new(), plays = new(), outOfMoves = new(), lateEnd = new();
@@ -27,7 +27,7 @@ public sealed partial class MachineController(
     JentriCommandsController? commands;
     CancellationToken visit, play;
     bool areInputsWanted, isCutOff, isUnheard, isBlind, isInCharge, wasArmed;
-    int grabsAtDrop;
+    int grabsAtDrop, refusedDrops;
 
     public event Action<bool>? Close;
 
@@ -51,6 +51,7 @@ public sealed partial class MachineController(
         ForceTeardown();
         screen = machinePanel;
         isInCharge = isCutOff = isUnheard = isBlind = false;
+        refusedDrops = 0;
         visit = visits.Start();
 
         BindControls(machinePanel.Controls);
@@ -172,8 +173,14 @@ public sealed partial class MachineController(
 
     void OnCommandResult(string command, bool isDone)
     {
-        if (command != JentriCommandsController.CatchCommand || isDone || isTimeUp)
+        if (command != JentriCommandsController.CatchCommand || isTimeUp)
             return;
+        refusedDrops = isDone ? 0 : refusedDrops + 1;
+        if (isDone)
+            return;
+        // The match may be over, and its end was lost.
+        if (refusedDrops % MostRefusedDrops == 0)
+            matchmaking.AskForMatchState();
         UpdateInteractableUI(true);
         screen?.Controls.ElectrifyGrab(wasArmed);
     }
