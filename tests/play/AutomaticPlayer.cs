@@ -81,6 +81,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         BackEnd.Wait(() => phone.SignInAsync("guest"));
         BackEnd.Wait(() => phone.CallAsync("PATCH", "/api/profile/update", new { nickname = Nickname }));
         BackEnd.Wait(() => phone.CallAsync("POST", "/api/claimable-offers/week-gift-1/shown"));
+        backEnd.Switch(new { players = new Dictionary<string, object> { [Nickname] = new { ftue = new { general = "finished", cash = "finished", booster = "finished" } } } });
         TokenStorage.SaveAccessToken(phone.AccessToken);
         TokenStorage.SaveRefreshToken(phone.RefreshToken);
     }
@@ -199,7 +200,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         while (!condition())
         {
             if (Clock.Now > end)
-                throw new TimeoutException($"Not within {seconds} s: {what}.\nTo tap: {string.Join(", ", Buttons().Select(TextOf))}\nLog:\n{string.Join('\n', Log.TakeLast(40))}");
+                throw new TimeoutException($"Not within {seconds} s: {what}.\nTo tap: {string.Join(", ", Buttons().Select(TextOf))}\nTo read: {Page}\nLog:\n{string.Join('\n', Log.TakeLast(40))}");
             Thread.Sleep(1);
             var now = Stopwatch.GetTimestamp();
             // On a busy machine the back end is slow too: the app's patience must not run out over it.

@@ -65,9 +65,10 @@ public sealed class RoughWeatherTests : IDisposable
     [Fact(Explicit = true)]
     public void Two_hundred_matches_end_well_in_rough_weather()
     {
-        Play(10);
+        // By then all that can break has been broken, and the app and the server have started anew a good many times.
+        Play(50);
         var (before, _) = Measurements.Usage();
-        for (var match = 20; match <= 200; match += 10)
+        for (var match = 60; match <= 200; match += 10)
         {
             Play(match);
             output.WriteLine($"After match {match}: {Measurements.Usage().Megabytes:0} MB");
