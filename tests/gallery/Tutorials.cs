@@ -1,3 +1,4 @@
+using Game.JentriControls;
 using Game.MainMenu.Arena;
 using Game.Tutorial;
 
@@ -29,6 +30,22 @@ static class Tutorials
         page.Get<SampleApp>()!.BackEnd.Hangs("GET /api/ftue/general");
     }
 
+    public static void MatchPrize(SceneObject page) => Match(page);
+
+    public static void MatchTime(SceneObject page) => Match(page, 1);
+
+    public static void MatchRules(SceneObject page) => Match(page, 2);
+
+    public static void MatchPad(SceneObject page) => Match(page, 3);
+
+    public static void MatchDrop(SceneObject page) => Match(page, 3, TutorialAction.Down);
+
+    public static void MatchCountdown(SceneObject page) => Match(page, 3, TutorialAction.Down, TutorialAction.Grab);
+
+    public static void MatchWaiting(SceneObject page) => Match(page, 3, TutorialAction.Down, TutorialAction.Grab);
+
+    public static void MatchGrab(SceneObject page) => Match(page, 3, TutorialAction.Down, TutorialAction.Grab, TutorialAction.Left, TutorialAction.Up, TutorialAction.Grab);
+
     public static void FirstPrize(SceneObject page) => Play(page, GetRewardTutorialStep.Template, before: PlayedMatch.Template);
 
     public static void Chest(SceneObject page) => Play(page, ClaimBoosterStep.Template, at: 5.6f);
@@ -48,6 +65,15 @@ static class Tutorials
         Play(page, BonusCashTutorialStep.Template);
         for (var tap = 0; tap < taps; tap++)
             TapAt(2.5f + tap * 1.6f);
+    }
+
+    static void Match(SceneObject page, int taps = 0, params TutorialAction[] presses)
+    {
+        Play(page, VideoTutorialStep.Template, before: PlayedMatch.Template);
+        for (var tap = 0; tap < taps; tap++)
+            TapAt(2.4f + tap);
+        foreach (var (i, action) in presses.Index())
+            Tween.After(i < 2 ? 5.4f + i * 0.6f : 8 + i, () => TestInput.Tap(Scene.FindFirst<ControlPanelView>()!.Find(action).Object.Get<JentriButton>()!));
     }
 
     static void TapAt(float seconds) => Tween.After(seconds, () => TestInput.Tap(Application.ScreenSize / 2));
@@ -84,6 +110,8 @@ static class Tutorials
             var dummies = new OpponentDummyLobbyDto([Opponent("MissClaw", "avatar-cat"), Opponent("Bolt_77", "avatar-robot")]);
             var lobby = new TutorialGameLobbyFactory(playerManager.ModelReadonly, playerManager, icons).CreateTutorialGameLobby(new(dummies));
             TutorialContext.Set(lobby with { Players = [.. lobby.Players.Zip([85, 70, 40], (player, score) => player with { CurrentScore = score })] });
+            TutorialContext.Set(new TutorialVideoData(Practice.Json.DataPath("tutorial/match.mp4")));
+            TutorialContext.Set(VideoTutorialConfig.Parse(File.ReadAllText(Practice.Json.DataPath("tutorial/steps.json")))!);
             TutorialContext.Set(new FtueGeneralConfig(new("started", new(null, new("tutorial", 45, 120, "standard", 3), null), [new("CASH", 2500)])));
             return Task.FromResult(TutorialFlowResult.Success);
         }

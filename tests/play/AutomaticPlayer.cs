@@ -17,7 +17,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     const double LongestFrame = 0.08;
 
     // Dialogs first, then the steps of signing in, then the results of a match.
-    static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest", "match_exit", "claimable_offer_claim"];
+    static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest", "match_exit", "claimable_offer_claim", "tutorial_skip"];
 
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly ILogHandler formerLog = EngineLog.Handler;
@@ -125,11 +125,24 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     /// <summary>Taps what leads on to the arena; false when there is nothing of the kind.</summary>
     public bool GoOn()
     {
-        if (WayIn.Select(Find).FirstOrDefault(button => button != null) is not { } next)
+        if ((WayIn.Select(Find).FirstOrDefault(button => button != null) ?? Explained()) is not { } next)
             return false;
         TestInput.Tap(next);
         return true;
     }
+
+    /// <summary>Presses what the practice match asks for, to the prize at its end.</summary>
+    public void PlayPracticeMatch() => Until(
+        () =>
+        {
+            if (CanTap("shared_claim"))
+                return true;
+            if ((Find("shared_ok") ?? Explained() ?? Buttons().FirstOrDefault(button => button is JentriButton)) is { } next)
+                TestInput.Tap(next);
+            return false;
+        },
+        "the first prize",
+        120);
 
     /// <summary>All that there is to read, but for numbers, which run by themselves.</summary>
     public string Page => string.Join(' ', All<Label>().Where(label => IsVisible(label.Object)).Select(label => label.Text).Where(text => !text.Any(char.IsDigit)));
@@ -253,6 +266,9 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
 
     static IEnumerable<Control> Buttons() =>
         All<Control>().Where(button => button is Button or JentriButton && button.IsUsable && TestInput.Reaches(button));
+
+    // A tap anywhere leads on.
+    static Control? Explained() => Buttons().FirstOrDefault(button => button.Name == "Anywhere");
 
     static bool IsVisible(SceneObject? at)
     {

@@ -22,8 +22,9 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.Tap("splash_guest");
         player.Tap("policy_confirm");
         player.Tap("splash_next");
-        player.Tap("claimable_offer_claim");
-        player.Until(() => player.IsInArena, "the arena is open");
+        player.PlayPracticeMatch();
+        player.Tap("shared_claim");
+        player.GoToArena();
     }
 
     [Theory]

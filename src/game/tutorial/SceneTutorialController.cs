@@ -10,6 +10,7 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
 {
     [Inject] readonly ITutorialResource tutorialResource = null!;
     [Inject] readonly IPlayerModel playerModel = null!;
+    [Inject] readonly IPopupController popupController = null!;
 
     readonly Latest run = new();
     readonly HashSet<IdTutorial> warm = [], ended = [];
@@ -145,6 +146,8 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
             };
             if (status is not null && !await UpdateTutorialStatus(flow.TutorialId, status, token))
                 return;
+            if (result == TutorialFlowResult.Fail && flow.TutorialId == IdTutorial.FTUETutorial)
+                popupController.ShowInfo(LocalizationService.Get(LocKeys.Tutorial.MatchLost), null, null).Forget();
             if (result != goesOnAfter)
                 return;
         }
@@ -176,7 +179,7 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
 
     // The profile is as it was loaded: what has ended since is remembered here.
     bool CanRun(IdTutorial id) =>
-        !ended.Contains(id) && Flows.Any(flow => flow.TutorialId == id) && !playerModel.Ftue.IsLocked(id) && !playerModel.Ftue.IsCompleteOrSkipped(id);
+        !ended.Contains(id) && !playerModel.Ftue.IsLocked(id) && !playerModel.Ftue.IsCompleteOrSkipped(id) && Flows.Any(flow => flow.TutorialId == id && flow.IsPossible());
 
     async Task<bool> UpdateTutorialStatus(IdTutorial id, string status, CancellationToken token)
     {

@@ -1,4 +1,5 @@
 using Autofac;
+using Game.Video;
 
 namespace Game.Tutorial;
 
@@ -11,6 +12,11 @@ public static class TutorialInstaller
         builder.Single<TutorialResource>();
         builder.Single<TutorialDownloadService>();
         var controller = SceneTutorialController.Create(
+            new(IdTutorial.FTUETutorial,
+                new(LobbyTutorialStep.Template, TutorialFlowResult.Success),
+                new(VideoTutorialStep.Template, TutorialFlowResult.CompleteTutorial),
+                new(GetRewardTutorialStep.Template))
+            { IsPossible = () => VideoPlayer.Missing is null },
             new(IdTutorial.CashFTUE, new TutorialFlowStep(BonusCashTutorialStep.Template)),
             new(IdTutorial.BoosterFTUE,
                 new(ClaimBoosterStep.Template, TutorialFlowResult.CompleteTutorial),

@@ -505,6 +505,7 @@ public static class LocKeys
         public const string CashUpperPopup = "tutorial_cash_upper_popup";
         public const string LeaveGameQuestion = "tutorial_leave_game_question";
         public const string MatchBeginsIn = "tutorial_match_begins_in";
+        public const string MatchLost = "tutorial_match_lost";
         public const string MatchStarts = "tutorial_match_starts";
         public const string MatchStartsFormat = "tutorial_match_starts_format";
         public const string PlayGame = "tutorial_play_game";

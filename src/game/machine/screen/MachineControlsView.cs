@@ -104,7 +104,8 @@ public sealed partial class MachineControlsView : Component
             armed.IsResting = IsArmed;
     }
 
-    void ShowControls(bool isShown)
+    /// <param name="isShown">Or the opponent's card that was seen last.</param>
+    public void ShowControls(bool isShown)
     {
         playerControls.IsActive = isShown;
         enemyView.Object.IsActive = !isShown;

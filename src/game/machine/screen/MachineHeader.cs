@@ -28,11 +28,18 @@ public sealed class MachineHeader : Component
 
     public void Initialise(ILobbyService lobby, IRewardIconsService icons, string? localPlayer)
     {
-        (lobbyService, rewardIcons, localPlayerId) = (lobby, icons, localPlayer);
+        (lobbyService, rewardIcons) = (lobby, icons);
+        SeatPlayers(lobby.GetSnapshot(), localPlayer);
+        lobby.OnChanged += SeatPlayers;
+    }
+
+    /// <summary>Everybody who sat here before has gone.</summary>
+    public void SeatPlayers(GameLobby lobby, string? localPlayer)
+    {
+        localPlayerId = localPlayer;
         foreach (var seat in seats)
             seat.Clear();
-        lobby.OnChanged += SeatPlayers;
-        SeatPlayers(lobby.GetSnapshot());
+        SeatPlayers(lobby);
     }
 
     public void OnClose() => lobbyService.OnChanged -= SeatPlayers;

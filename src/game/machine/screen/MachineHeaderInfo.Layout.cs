@@ -10,12 +10,17 @@ public sealed partial class MachineHeaderInfo
 
     public RectTransform RewardIconRect => rewardIcon.Transform;
 
+    public RectTransform Prize { get; private set; } = null!;
+
+    public RectTransform Timer => timer.Transform;
+
     public Button SettingsButton { get; private set; } = null!;
 
     public static MachineHeaderInfo Create(SceneObject parent)
     {
         var info = Build.Group(parent, "Info").Object.Add<MachineHeaderInfo>().Fill();
         var prize = Build.Box(info.Object, Boxes.Counter(), "Prize").At(44, 44, 320, 92);
+        info.Prize = prize.Transform;
         info.rewardText = Build.Text(prize.Object, "", TextStyles.Black(52).In(Palette.Sun)).Fill(92, 0, 24);
         info.rewardIcon = Build.Picture(prize.Object, "cash").At(-14, -11, 116, 116);
 

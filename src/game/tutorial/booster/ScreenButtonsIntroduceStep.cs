@@ -27,7 +27,7 @@ public sealed class ScreenButtonsIntroduceStep : ATutorialStep
 
         async Task Explain(string key, RectTransform thing)
         {
-            await guide.Explain(key, LocKeys.Tutorial.TapToContinue, ContinueDelaySeconds, withFinger: true, token, thing);
+            await guide.Explain(LocalizationService.Get(key), LocKeys.Tutorial.TapToContinue, ContinueDelaySeconds, withFinger: true, token, thing);
             // The receivers count the taps of both tutorials together.
             analytics.Track_CashFtueTap();
         }

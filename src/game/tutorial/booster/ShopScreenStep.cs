@@ -40,7 +40,7 @@ public sealed class ShopScreenStep : ATutorialStep
         // The shop still scrolls there.
         for (var place = float.NaN; Boosters()[0].Position.Y != place; await Wait.Seconds(0.1, token))
             place = Boosters()[0].Position.Y;
-        await guide.Explain(LocKeys.Tutorial.BoosterShopOpen, LocKeys.Tutorial.BoosterTapFinish, ContinueDelaySeconds, withFinger: false, token, Boosters());
+        await guide.Explain(LocalizationService.Get(LocKeys.Tutorial.BoosterShopOpen), LocKeys.Tutorial.BoosterTapFinish, ContinueDelaySeconds, withFinger: false, token, Boosters());
         analytics.Track_BoosterFtueComplete();
         return TutorialFlowResult.Success;
     }

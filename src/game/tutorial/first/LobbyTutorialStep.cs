@@ -79,15 +79,16 @@ public sealed partial class LobbyTutorialStep : ATutorialStep
     async Task<bool> DownloadConfigAndVideoAsync(CancellationToken token)
     {
         var configuration = await tutorialResource.GetFtueGeneralConfig(IdTutorial.FTUETutorial, token);
-        if (configuration is not { Success: true, Data.VideoConfig.VideoPath: { } address })
+        if (configuration is not { Success: true, Data.VideoConfig: { JsonPath: { } script, VideoPath: { } video } })
         {
             Debug.LogError("[LobbyTutorialStep] Failed to load FTUE config");
             return false;
         }
 
         TutorialContext.Set(configuration.Data);
-        if (await downloadService.DownloadVideo(address, token) is not { } path)
+        if (VideoTutorialConfig.Parse(await downloadService.DownloadText(script, token)) is not { } steps || await downloadService.DownloadVideo(video, token) is not { } path)
             return false;
+        TutorialContext.Set(steps);
         TutorialContext.Set(new TutorialVideoData(path));
         return true;
     }

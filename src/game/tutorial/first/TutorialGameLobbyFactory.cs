@@ -6,15 +6,16 @@ public sealed class TutorialGameLobbyFactory(IPlayerModel playerModel, IPlayerMa
     const int Grabs = 3;
 
     public GameLobby CreateTutorialGameLobby(OpponentDummyLobby dummies) =>
-        new(1, [new(playerModel, Grabs, 0), .. dummies.Opponents.Select(dummy => new LobbyPlayer(ToPlayer(dummy), Grabs, 0))]);
+        new(1, [new(playerModel, Grabs, 0), .. dummies.Opponents.Select((dummy, i) => new LobbyPlayer(ToPlayer(dummy, $"opponent{i + 1}"), Grabs, 0))]);
 
     // What a stranger's card shows; nobody can tell that it is made up.
-    IPlayerModel ToPlayer(OpponentDummy dummy)
+    IPlayerModel ToPlayer(OpponentDummy dummy, string id)
     {
         var games = Random.Shared.Next(100);
         var wins = games == 0 ? 0 : Random.Shared.Next(games);
         var profile = new ProfileModel
         {
+            PlayerId = id,
             Nickname = dummy.Nickname,
             Games = games,
             Wins = wins,

@@ -32,6 +32,6 @@ public sealed class BonusCashTutorialStep : ATutorialStep
         analytics.Track_CashFtueComplete();
         return TutorialFlowResult.CompleteTutorial;
 
-        Task Explain(string key, params IReadOnlyList<RectTransform> things) => guide.Explain(key, LocKeys.Tutorial.TapToContinue, 0, withFinger: false, token, things);
+        Task Explain(string key, params IReadOnlyList<RectTransform> things) => guide.Explain(LocalizationService.Get(key), LocKeys.Tutorial.TapToContinue, 0, withFinger: false, token, things);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Tutorial;
 
-/// <summary>Explains one thing of the screen after the other: lights it up, says a word about it and waits for a tap anywhere.</summary>
+/// <summary>Explains one thing of the screen after the other: lights it up, says a word about it and waits for a tap, anywhere or on the thing itself.</summary>
 public sealed class TutorialGuide : Component
 {
     const float FadeSeconds = 0.25f, FingerWidth = 210, FingerHeight = 230, RoomForPill = 240;
@@ -9,8 +9,11 @@ public sealed class TutorialGuide : Component
     HintsPopUp hint = null!;
     CanvasGroup words = null!, wayOn = null!;
     Tag pill = null!;
-    Image finger = null!;
+    TutorialFingerBounce finger = null!;
     Button anywhere = null!;
+
+    /// <summary>How dark everything else is.</summary>
+    public float Dimming { set => cutout.Dimming = value; }
 
     public static TutorialGuide Create(SceneObject parent) => Build.Group(parent, "Guide").Object.Add<TutorialGuide>(guide =>
     {
@@ -20,21 +23,22 @@ public sealed class TutorialGuide : Component
         guide.hint = HintsPopUp.Create(guide.words.Object);
         guide.wayOn = Build.Group(guide.words.Object, "Way on").Object.Add<CanvasGroup>(group => group.Alpha = 0).Fill();
         guide.pill = Build.Pill(guide.wayOn.Object);
-        guide.finger = Build.Picture(guide.wayOn.Object, "hand").At(0, 0, FingerWidth, FingerHeight, Alignment.MiddleCenter);
+        guide.finger = Build.Group(guide.wayOn.Object, "Finger").Object.Add<TutorialFingerBounce>().At(0, 0, FingerWidth, FingerHeight, Alignment.MiddleCenter);
+        Build.Picture(guide.finger.Object, "hand").Fill();
         // Over everything, what is lit too: a tap there leads on like any other.
         guide.anywhere = Build.Group(place, "Anywhere").Object.Add<Button>(button => button.Interactable = false).Fill();
         guide.anywhere.Object.Add<Image>(surface => surface.Color = Color.Clear);
     });
 
     /// <summary>Ends after the tap.</summary>
-    /// <param name="key">What is said.</param>
     /// <param name="wayOnKey">What the tap does.</param>
     /// <param name="pause">Seconds to read before a tap leads on.</param>
     /// <param name="withFinger">Shows where this thing is pressed another time.</param>
-    public async Task Explain(string key, string wayOnKey, float pause, bool withFinger, CancellationToken token, params IReadOnlyList<RectTransform> things)
+    public async Task Explain(string text, string wayOnKey, float pause, bool withFinger, CancellationToken token, params IReadOnlyList<RectTransform> things)
     {
+        anywhere.Object.IsActive = true;
         cutout.Show(10, things);
-        hint.Show(LocalizationService.Get(key), cutout.Hole, withFinger ? RoomForPill + FingerHeight + 80 : RoomForPill);
+        hint.Show(text, cutout.Hole, withFinger ? RoomForPill + FingerHeight + 80 : RoomForPill);
         PlaceWayOn(wayOnKey, withFinger);
         await words.FadeTo(1, FadeSeconds).End(token);
         if (pause > 0)
@@ -47,16 +51,51 @@ public sealed class TutorialGuide : Component
         wayOn.Alpha = 0;
     }
 
+    /// <summary>Lights up things that can be pressed now, with a finger on one of them, until it is hidden.</summary>
+    public void PointAt(RectTransform thing, string? text, params IReadOnlyList<RectTransform> things)
+    {
+        Hide();
+        cutout.Show(16, things);
+        if (!string.IsNullOrEmpty(text))
+            hint.Show(text, cutout.Hole);
+        // On the corner, so that its face stays readable.
+        Span<Vector3> corners = stackalloc Vector3[4];
+        thing.WorldCorners(corners);
+        var corner = Transform.ToLocal(corners[3]);
+        PlaceFinger(new(corner.X - thing.Rect.Width * 0.15f, corner.Y + thing.Rect.Height * 0.2f), isBelow: true);
+        wayOn.Alpha = 1;
+        words.FadeTo(1, FadeSeconds);
+    }
+
+    public void Hide()
+    {
+        Tween.StopAll(words);
+        words.Alpha = wayOn.Alpha = 0;
+        hint.Hide();
+        cutout.Hide();
+        finger.Object.IsActive = pill.Object.IsActive = anywhere.Object.IsActive = anywhere.Interactable = false;
+    }
+
     void PlaceWayOn(string key, bool withFinger)
     {
         var (screen, paper, hole) = (Transform.Rect, hint.Transform, cutout.Hole);
+        pill.Object.IsActive = true;
         pill.Text.Says(key);
         var foot = paper.LocalPosition.Y - paper.Rect.Height / 2;
         pill.At(0, screen.YMax - foot + 58, pill.Transform.Rect.Width, pill.Transform.Rect.Height, Alignment.UpperCenter);
-        finger.Object.IsActive = withFinger;
+        finger.Object.IsActive = false;
+        if (!withFinger)
+            return;
         // It touches the edge of the thing, so that its face stays readable.
         var isBelow = hole.Center.Y > 0;
-        finger.Transform.AnchoredPosition = new(hole.Center.X - 20, isBelow ? hole.YMin - 20 - FingerHeight / 2 : hole.YMax + 20 + FingerHeight / 2);
-        finger.Transform.LocalScale = new(1, isBelow ? 1 : -1, 1);
+        PlaceFinger(new(hole.Center.X - 20, isBelow ? hole.YMin - 20 - FingerHeight / 2 : hole.YMax + 20 + FingerHeight / 2), isBelow);
+    }
+
+    // It moves around the place where it wakes.
+    void PlaceFinger(Vector2 place, bool isBelow)
+    {
+        finger.Transform.AnchoredPosition = place;
+        finger.Transform.Children[0].LocalScale = new(1, isBelow ? 1 : -1, 1);
+        finger.Object.IsActive = true;
     }
 }

@@ -4,4 +4,8 @@ namespace Game.Tutorial;
 public sealed record TutorialFlowStep(Template<ATutorialStep> Step, TutorialFlowResult? GoesOnAfter = null);
 
 /// <summary>The steps of a tutorial, in their order.</summary>
-public sealed record TutorialFlow(IdTutorial TutorialId, params IReadOnlyList<TutorialFlowStep> Steps);
+public sealed record TutorialFlow(IdTutorial TutorialId, params IReadOnlyList<TutorialFlowStep> Steps)
+{
+    /// <summary>Whether this computer can show it.</summary>
+    public Func<bool> IsPossible { get; init; } = () => true;
+}

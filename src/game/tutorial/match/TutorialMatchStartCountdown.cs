@@ -1,0 +1,40 @@
+namespace Game.Tutorial;
+
+/// <summary>Three, two, one.</summary>
+public sealed class TutorialMatchStartCountdown : Component
+{
+    const float CountdownDuration = 1, FadeDuration = 0.3f;
+
+    Image number = null!;
+    Label words = null!;
+
+    public static TutorialMatchStartCountdown Create(SceneObject parent) =>
+        Build.Box(parent, Boxes.Flat(Palette.Ink.WithAlpha(0.6f), 0), "Countdown").Fill().Object.Add<TutorialMatchStartCountdown>(countdown =>
+        {
+            var place = countdown.Object;
+            countdown.number = Build.Picture(place, "countdown-3").At(0, 10, 500, 500, Alignment.MiddleCenter);
+            countdown.words = Build.Text(place, "", TextStyles.Title).At(0, 370, 1000, 100, Alignment.MiddleCenter);
+            place.IsActive = false;
+        });
+
+    public async Task ShowCountdown(CancellationToken token)
+    {
+        Object.IsActive = number.Object.IsActive = true;
+        words.Text = LocalizationService.Get(LocKeys.Tutorial.MatchBeginsIn);
+        for (var left = 3; left > 0; left--)
+        {
+            number.Sprite = Build.Art($"countdown-{left}");
+            number.Transform.LocalScale = default;
+            _ = number.Transform.ScaleTo(1, FadeDuration, new() { Ease = Ease.OutBack });
+            GameAudioManager.PlayClip("timer_beat");
+            await Wait.Seconds(CountdownDuration, token);
+        }
+
+        number.Object.IsActive = false;
+        words.Text = LocalizationService.Get(LocKeys.Tutorial.MatchStarts);
+        await Wait.Seconds(CountdownDuration, token);
+        Hide();
+    }
+
+    public void Hide() => Object.IsActive = false;
+}
