@@ -23,7 +23,7 @@ public sealed class SettingsTests(BackEnd backEnd) : IDisposable
         player.Tap("Robin Ash");
         player.Tap("splash_quick_login_enable");
         player.Tap("Touch the sensor");
-        player.Until(() => player.IsInArena, "the arena is open");
+        player.GoToArena();
 
         End();
         player.StartApp();
