@@ -14,10 +14,17 @@ public abstract partial class ASubKycView
         return view;
     }
 
-    /// <summary>Sentences with links, which open without leaving the form.</summary>
-    protected static Label Links(SceneObject parent, TextStyle style, TextAlign align)
+    /// <summary>Sentences in the middle.</summary>
+    protected static Label Sentences(SceneObject parent, TextStyle style, float y, float height, float width = 800)
     {
-        var text = Build.Reading(parent, "", style, align);
+        var text = Build.Reading(parent, "", style, TextAlign.UpperCenter).At(0, y, width, height, Alignment.UpperCenter);
+        text.Object.Add<EvenLines>();
+        return text;
+    }
+
+    /// <summary>Its links open without leaving the form.</summary>
+    protected static Label WithLinks(Label text)
+    {
         (text.IsRich, text.LinkClicked) = (true, address => Mediator.Raise(new OpenWebViewPanel(address, PushMode.InFront)));
         return text;
     }
@@ -26,6 +33,8 @@ public abstract partial class ASubKycView
     {
         var note = Build.Box(parent, Boxes.Flat(Palette.Ink.WithAlpha(0.4f), 36), "Privacy").At(0, 262, 904, 139, Alignment.LowerCenter).Object;
         Build.Picture(note, "lock", 76).At(26, 0, Alignment.MiddleLeft);
-        Build.Reading(note, "", TextStyles.Reading.In(Palette.Lilac) with { Size = 35 }, TextAlign.Left).Says(LocKeys.Kyc.TermsPolicyText).Fill(124, 0, 32);
+        var words = Build.Reading(note, "", TextStyles.Reading.In(Palette.Lilac) with { Size = 35 }, TextAlign.Left).Says(LocKeys.Kyc.TermsPolicyText).At(124, 0, 740, 110, Alignment.MiddleLeft);
+        words.Transform.SetPivot(new(0, 0.5f), keepPlace: true);
+        words.Object.Add<EvenLines>();
     }
 }

@@ -3,7 +3,7 @@ namespace Game.Compliance;
 /// <summary>What the panel shows for one step of the identity check: often a form, sometimes just a few words.</summary>
 public abstract partial class ASubKycView : Component
 {
-    readonly Dictionary<KycFieldErrorKind, KycInputField> fields = [];
+    private protected readonly Dictionary<KycFieldErrorKind, KycInputField> fields = [];
 
     /// <summary>Something was filled in, or taken out again.</summary>
     public event Action? Changed;

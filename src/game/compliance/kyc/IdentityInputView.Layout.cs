@@ -14,11 +14,12 @@ public sealed partial class IdentityInputView
         Build.Text(view.Object, "", TextStyles.Black(50)).Says(LocKeys.Kyc.ProvideContactDetails).At(0, 540, 904, 60, Alignment.UpperCenter);
         var form = Build.Column(view.Object, 0).Fill(Margin, 641, Margin);
         form.SharesRoom = Axes.Horizontal;
-        view.date = view.Add(KycFieldErrorKind.BirthDate, new BirthDateField(Build.FormField(form.Object, LocKeys.Kyc.DateBirth, LocKeys.Kyc.DateFormat)));
-        var number = Build.FormField(form.Object, LocKeys.Kyc.PhoneNumber, LocKeys.Kyc.PhonePlaceholder);
+        var (date, number) = (Build.FormField(form.Object, LocKeys.Kyc.DateBirth, LocKeys.Kyc.DateFormat), Build.FormField(form.Object, LocKeys.Kyc.PhoneNumber, LocKeys.Kyc.PhonePlaceholder));
+        date.IsRequired = number.IsRequired = true;
+        view.date = view.Add(KycFieldErrorKind.BirthDate, new BirthDateField(date));
         var mask = view.phoneMask = new(number.Input, "+0 (000) 000-0000", leads: true);
         view.phone = view.Add(KycFieldErrorKind.Phone, new KycInputField(number, _ => mask.Digits.Length == PhoneDigits && mask.Digits[0] != '0'));
-        view.terms = Links(view.Object, TextStyles.Reading.In(Palette.Lilac) with { Size = 34 }, TextAlign.UpperCenter).At(0, 1199, 760, 110, Alignment.UpperCenter);
+        view.terms = WithLinks(Sentences(view.Object, TextStyles.Reading.In(Palette.Lilac) with { Size = 34 }, 1199, 130));
         AddPrivacyNote(view.Object);
         return view;
     }

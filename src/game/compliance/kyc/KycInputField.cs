@@ -23,7 +23,7 @@ class KycInputField
 
     public virtual bool IsRight => Text != refused && isRight(Text);
 
-    protected FormField Form { get; }
+    public FormField Form { get; }
 
     public void Refuse(string reason) => (refused, Form.IsRight, Form.Refusal) = (Text, false, reason);
 

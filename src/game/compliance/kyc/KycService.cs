@@ -3,6 +3,9 @@ namespace Game.Compliance;
 /// <summary>Leads the player through the check, from the step that the back end waits for. What he types stays in the forms.</summary>
 public sealed class KycService : IKycService
 {
+    /// <summary>A page that comes and goes faster than one can read is only a flicker.</summary>
+    const double MomentToRead = 0.6;
+
     const double PrefillPatience = 10;
 
     readonly KycPanel panel;
@@ -97,6 +100,7 @@ public sealed class KycService : IKycService
         if (panel.Contact.PhoneNumber is not { } number)
             return KycFlowState.PersonalDataInput;
         await panel.ShowAsync(panel.Collecting, over);
+        await Wait.RealSeconds(MomentToRead, over);
         var known = await ShortWait.For(limit => resource.EnrichIdentityData(number, limit), over, PrefillPatience);
         over.ThrowIfCancellationRequested();
         if (known.Success)
@@ -110,6 +114,7 @@ public sealed class KycService : IKycService
         if (await panel.AskAsync(form, over) == KycRequest.Back)
             return KycFlowState.IdentityInput;
         await panel.ShowAsync(panel.Sending, over);
+        await Wait.RealSeconds(MomentToRead, over);
         return await SendAsync(form, KycFlowState.DocumentSubmitted, limit => resource.PostPersonalData(form.Data, form.BirthDate!.Value, limit), over, withSpinner: false);
     }
 

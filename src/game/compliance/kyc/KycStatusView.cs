@@ -30,7 +30,7 @@ public sealed class KycStatusView : ASubKycView
         var view = New<KycStatusView>(panel, KycFlowState.PhotoVerificatrion, 4, LocKeys.Kyc.VerifyIdentityButton);
         Card(view, 96, 410);
         Build.Picture(view.Object, "selfie").At(560, 490, 340, 432);
-        Build.Reading(view.Object, "", TextStyles.Reading with { Size = 48 }, TextAlign.UpperCenter).Says(LocKeys.Kyc.PhotoVerificationNeeded).At(0, 1050, 800, 300, Alignment.UpperCenter);
+        Sentences(view.Object, TextStyles.Reading with { Size = 48 }, 1050, 300).Says(LocKeys.Kyc.PhotoVerificationNeeded);
         AddPrivacyNote(view.Object);
         return view;
     }
@@ -58,6 +58,6 @@ public sealed class KycStatusView : ASubKycView
     static void Say(KycStatusView view, string title, string text)
     {
         Build.Text(view.Object, "", TextStyles.Black(60)).Says(title).At(0, 960, 860, 70, Alignment.UpperCenter);
-        Build.Reading(view.Object, "", TextStyles.Reading with { Size = 44 }, TextAlign.UpperCenter).Says(text).At(0, 1066, 800, 240, Alignment.UpperCenter);
+        Sentences(view.Object, TextStyles.Reading with { Size = 44 }, 1066, 240, width: 850).Says(text);
     }
 }

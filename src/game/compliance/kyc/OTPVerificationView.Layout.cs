@@ -7,6 +7,7 @@ public sealed partial class OTPVerificationView
     Label sentTo = null!;
     InputField hiddenInput = null!;
     (Image Box, Label Digit, CanvasGroup Cross)[] boxes = [];
+    Image caret = null!;
     Tag countdown = null!;
     Button resend = null!;
 
@@ -25,7 +26,7 @@ public sealed partial class OTPVerificationView
         view.hiddenInput.TextLabel.Style = view.hiddenInput.TextLabel.Style.In(Color.Clear);
         view.boxes = [.. Enumerable.Range(0, Length).Select(i =>
         {
-            var box = Build.Box(code, Boxes.Field(isFocused: false, isWrong: false)).At(i * (Width - BoxWidth) / (Length - 1), 0, BoxWidth, BoxHeight);
+            var box = Build.Box(code, Boxes.Field(isFocused: false, isWrong: false)).At(PlaceOf(i), 0, BoxWidth, BoxHeight);
             box.TakesTouches = false;
             var digit = Build.Text(box.Object, "", TextStyles.Black(104).In(Palette.Ink)).Fill();
             var cross = Build.Box(box.Object, Boxes.Field(isFocused: false, isWrong: true), "Wrong").Fill().Object;
@@ -33,6 +34,8 @@ public sealed partial class OTPVerificationView
             cross.IsActive = false;
             return (box, digit, cross.Add<CanvasGroup>());
         })];
+        view.caret = Build.Box(code, Boxes.Flat(Palette.Grape), "Caret").Sized(6, 88);
+        view.caret.TakesTouches = false;
 
         view.countdown = Build.Chip(view.Object, "clock", "", 76);
         view.countdown.Transform.Pivot = new(0.5f);
@@ -41,4 +44,6 @@ public sealed partial class OTPVerificationView
         view.resend = Build.Button(view.Object, "", Tone.Blue, new(108, 34, 54, 46)).Says(LocKeys.Kyc.ResendButton).At(0, 1202, 420, 108, Alignment.UpperCenter);
         return view;
     }
+
+    static float PlaceOf(int box) => box * (Width - BoxWidth) / (Length - 1);
 }

@@ -4,7 +4,7 @@ namespace Game.Compliance;
 public sealed partial class OTPVerificationView : ASubKycView
 {
     const int Length = 6;
-    const float ResendCooldownSeconds = 60, ShakeSeconds = 0.4f, ShakeAngle = 8, DigitSeconds = 0.12f;
+    const float ResendCooldownSeconds = 60, ShakeSeconds = 0.4f, ShakeAngle = 8, DigitSeconds = 0.12f, BlinkSeconds = 0.5f;
     const int ShakeVibrato = 20;
 
     double resendAt;
@@ -57,6 +57,7 @@ public sealed partial class OTPVerificationView : ASubKycView
 
     protected override void OnFrame()
     {
+        caret.Object.IsActive = hiddenInput.IsFocused && (int)(Clock.Now / BlinkSeconds) % 2 == 0;
         var left = (int)Math.Ceiling(Math.Max(0, resendAt - Clock.Now));
         if (left == shownSeconds)
             return;
@@ -83,6 +84,7 @@ public sealed partial class OTPVerificationView : ASubKycView
             box.Sprite = Boxes.Field(hiddenInput.IsFocused && i == Code.Length, isWrong: false);
         }
 
+        caret.At(PlaceOf(Math.Min(Code.Length, Length - 1)) + BoxWidth / 2 - 3, 44, 6, 88);
         RaiseChanged();
     }
 }

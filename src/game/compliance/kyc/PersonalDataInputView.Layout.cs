@@ -17,7 +17,7 @@ public sealed partial class PersonalDataInputView
         var form = Build.ScrollingColumn(view.Object, new Padding(Margin, 28, Margin, 56), 0);
         view.list = form.InParents<ScrollView>()!.Fill(0, Top, 0, Foot);
         view.list.Object.Add<KeyboardScrollContentFitter>();
-        Build.Text(form, "", TextStyles.Black(50)).Says(LocKeys.Kyc.CompleteYoyrDetails).Object.Add<LayoutElement>(title => title.PreferredSize = new(-1, 100));
+        Build.Text(form, "", TextStyles.Black(50)).Says(LocKeys.Kyc.CompleteYoyrDetails).Object.Add<LayoutElement>(title => title.PreferredSize = new(-1, 116));
 
         view.name = Text(KycFieldErrorKind.Name, LocKeys.Kyc.FirstName, LocKeys.Kyc.AsOnId, TextInputRule.PersonName);
         view.lastName = Text(KycFieldErrorKind.LastName, LocKeys.Kyc.LastName, LocKeys.Kyc.AsOnId, TextInputRule.PersonName);
@@ -59,7 +59,7 @@ public sealed partial class PersonalDataInputView
         var row = Build.Row(form, 32);
         (row.Padding, row.SharesRoom) = (new Padding(40, 36, 36, 36), Axes.None);
         row.Object.Add<Image>().Sprite = Boxes.Slot(40);
-        disclosure = Links(row.Object, TextStyles.Reading, TextAlign.Left);
+        disclosure = WithLinks(Build.Reading(row.Object, "", TextStyles.Reading, TextAlign.Left));
         disclosure.Object.Add<LayoutElement>(words => words.PreferredSize = new(620, -1));
         consent = Build.Toggle(row.Object);
         consent.Object.Add<LayoutElement>(element => element.PreferredSize = new(168, 92));

@@ -50,12 +50,20 @@ public sealed partial class PersonalDataInputView : ASubKycView
         var whole = reasons.GetValueOrDefault(KycFieldErrorKind.SomeInputData);
         if (!base.Refuse(reasons) && whole is null)
             return false;
+        if (fields.FirstOrDefault(one => reasons.ContainsKey(one.Key)).Value is { } first)
+            ScrollTo(first.Form.Transform);
         Mediator.Raise(new ShowInfoExternal(
             whole ?? LocalizationService.Get(LocKeys.Kyc.PersonalDataMissmatch), LocalizationService.Get(LocKeys.Kyc.VerificationFailed), LocalizationService.Get(LocKeys.Kyc.TryAgain)));
         return true;
     }
 
     protected override void OnCreate() => consent.Changed += _ => RaiseChanged();
+
+    void ScrollTo(RectTransform field)
+    {
+        var (above, hidden) = (-field.LocalPosition.Y - field.Rect.YMax, list.Content.Rect.Height - list.Viewport.Rect.Height);
+        list.Position = new(0, 1 - Math.Clamp(above / hidden, 0, 1));
+    }
 
     async Task ShowLinkAsync() => disclosure.Says(LocKeys.Kyc.ApplicableDisclosureTextFormat, $"<link={await links.GetAsync(LinkType.DisclosureForm)}><u>", "</u></link>");
 }

@@ -33,7 +33,7 @@ public sealed class HintsPopUp : Component
         var screen = Transform.Parent!.Rect;
         var width = screen.Width - Margin * 2;
         hintText.Text = text;
-        var textSize = BalancedSize(width - Inset * 2);
+        var textSize = EvenLines.SizeOf(hintText, width - Inset * 2);
         var height = Above + textSize.Y + Below;
         var pointsUp = hole.YMin - screen.YMin > screen.YMax - hole.YMax;
         this.At(Margin, pointsUp ? screen.YMax - hole.YMin + RoomForMascot : screen.YMax - hole.YMax - room - height, width, height);
@@ -48,14 +48,4 @@ public sealed class HintsPopUp : Component
     }
 
     public void Hide() => Object.IsActive = false;
-
-    // As narrow as it can be without another line: then all lines are about equally long.
-    Vector2 BalancedSize(float room)
-    {
-        const float Step = 20;
-        var height = hintText.PreferredSize(room).Y;
-        while (room > Step && hintText.PreferredSize(room - Step).Y <= height)
-            room -= Step;
-        return new(room, height);
-    }
 }
