@@ -32,8 +32,8 @@ public class ComplianceTests
     [Fact]
     public async Task A_player_proves_who_he_is_with_a_photo_where_the_data_is_not_enough()
     {
-        await using var server = await TestServer.StartAsync();
-        await server.SwitchAsync(new { identity = "photo", photoVerdictSeconds = 0 });
+        await using var server = await TestServer.StartAsync(speed: 10);
+        await server.SwitchAsync(new { identity = "photo" });
         var app = await TestApp.SignedInAsync(server, "google", "nina");
         const string Checkpoints = "/api/kyc/checkpoints";
         const string Number = "+12125550187";
@@ -51,6 +51,8 @@ public class ComplianceTests
         var page = (await app.CallAsync("POST", $"{Checkpoints}/identity/photo/init")).GetProperty("providerLink").GetString();
         Assert.Equal("pending", Status(await app.CallAsync("GET", $"{Checkpoints}/state")));
         await server.Http.PostAsync(page, new FormUrlEncodedContent([new("action", "finish")]));
+        // A verdict that is due comes also after a restart.
+        await server.RestartAsync();
         await Poll.UntilAsync(() => app.CallAsync("GET", $"{Checkpoints}/state"), state => Status(state) == "completed");
         Assert.Equal((422, 2415), await app.RefusalAsync("PUT", $"{Checkpoints}/identity/data/verify", new { dateOfBirth = "1990-05-17" }));
 

@@ -1,6 +1,7 @@
 using Autofac;
 using Game.Compliance;
 using Game.Tests.Match;
+using Game.Tests.Withdrawals;
 using Practice.Identity;
 using Xunit;
 
@@ -38,6 +39,42 @@ public sealed class IdentityTests : OnlineTest
         Assert.Equal(KycVerificationState.IsVerified, Answer(Services.Resolve<IKycService>().GetKycState()));
         Assert.Empty(told);
         Assert.DoesNotContain(Log.Lines, line => new[] { Number, "Vale", "Lantern", "73301", "1990" }.Any(line.Message.Contains));
+    }
+
+    [Fact]
+    public void Whoever_comes_back_goes_on_behind_what_is_confirmed()
+    {
+        Switch(new { identity = "photo" });
+        FillContact();
+        Until(() => IsAt(Panel.Code));
+        ComeBack();
+        FillContact();
+        TypeCode();
+        Until(() => IsAt(Panel.Details));
+        ComeBack();
+        Until(() => IsAt(Panel.Details));
+        Assert.All(Fields(Panel.Details), field => Assert.Empty(field.Text));
+        Panel.Details.BirthDate = new(1990, 5, 17);
+        Panel.Details.Suggest(new("Nina", "Vale", null, null, "Austin", "TX", "73301"));
+        FillDetails();
+        Until(() => IsAt(Panel.Photo));
+        ComeBack();
+
+        PhoneSettings.Change(phone => phone.Permissions["android.permission.CAMERA"] = RuntimePermission.Status.Granted);
+        var page = new InnerPage();
+        Until(() => IsAt(Panel.Photo));
+        TapWayOn();
+        Until(() => page.Address is not null);
+        page.Press(Server, "finish");
+        Until(() => IsAt(Panel.Submitted));
+        Assert.Null(page.Address);
+        Assert.Equal(KycVerificationState.IsVerified, Answer(Services.Resolve<IKycService>().GetKycState()));
+    }
+
+    void ComeBack()
+    {
+        KillApp();
+        Start();
     }
 
     void Start()

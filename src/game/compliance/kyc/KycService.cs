@@ -105,6 +105,8 @@ public sealed class KycService : IKycService
         over.ThrowIfCancellationRequested();
         if (known.Success)
             panel.Details.Suggest(known.Data!);
+        else if (!known.HandledError && !known.IsUnanswered && !KycErrorMapper.FieldErrorsOf(known).ContainsKey(KycFieldErrorKind.Phone))
+            Mediator.Raise(new ShowInfoExternal(known.ErrorMessage!));
         return KycFlowState.PersonalDataInput;
     }
 

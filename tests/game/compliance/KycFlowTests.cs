@@ -1,0 +1,238 @@
+using Autofac;
+using FenloLib.NavigationLayer.PopupManager.Implementation;
+using Game.Compliance;
+using Xunit;
+
+namespace Game.Tests.Compliance;
+
+/// <summary>The identity check with a back end that answers every call as a test wants.</summary>
+public sealed class KycFlowTests : AppTest
+{
+    const string State = "GET /api/kyc/checkpoints/state",
+        Date = "PUT /api/kyc/checkpoints/dob",
+        Number = "POST /api/kyc/checkpoints/phone/otp",
+        Code = "POST /api/kyc/checkpoints/phone/verify",
+        Prefill = "POST /api/kyc/checkpoints/identity/data/enrich",
+        Data = "PUT /api/kyc/checkpoints/identity/data/verify",
+        Photo = "POST /api/kyc/checkpoints/identity/photo/init";
+
+    readonly List<string> told = [];
+
+    public KycFlowTests()
+    {
+        Mediator.Subscribe<ShowInfoExternal>(message => told.Add(message.Info));
+        App.BackEnd.Answers(State, new { });
+        AnswerWell();
+    }
+
+    /// <summary>What a refusal means to the player: where he is then, and what he has been told.</summary>
+    public static TheoryData<string, ApplicationErrorType, KycFlowState, string?> Refusals => new()
+    {
+        { Date, ApplicationErrorType.InvalidDateOfBirth, KycFlowState.IdentityInput, null },
+        { Date, ApplicationErrorType.DateOfBirthAlreadyVerified, KycFlowState.OtpVerification, null },
+        { Number, ApplicationErrorType.PhoneNumberAlreadyVerified, KycFlowState.PersonalDataInput, null },
+        { Number, ApplicationErrorType.PhoneNumberInUse, KycFlowState.IdentityInput, null },
+        { Number, ApplicationErrorType.TooManyOtps, KycFlowState.IdentityInput, LocKeys.Kyc.TooManyOtpRequests },
+        { Code, ApplicationErrorType.InvalidOtpCode, KycFlowState.OtpVerification, null },
+        { Code, ApplicationErrorType.DataDuplicated, KycFlowState.DocumentDuplicated, null },
+        { Prefill, ApplicationErrorType.PhoneNumberMismatch, KycFlowState.PersonalDataInput, null },
+        { Prefill, ApplicationErrorType.KycInternalError, KycFlowState.PersonalDataInput, LocKeys.Error.BadRequest },
+        { Data, ApplicationErrorType.IdentityDataMismatch, KycFlowState.PersonalDataInput, LocKeys.Kyc.PersonalDataMissmatch },
+        { Data, ApplicationErrorType.IdentityVerificationInProgress, KycFlowState.PersonalDataInput, LocKeys.Kyc.ErrorIdentityInProgress },
+        { Data, ApplicationErrorType.AdditionalVerificationRequired, KycFlowState.PhotoVerificatrion, null },
+        { Data, ApplicationErrorType.KycLegalReasons, KycFlowState.DocumentVerificationFailed, null },
+        { Data, ApplicationErrorType.IdentityAlreadyVerified, KycFlowState.DocumentSubmitted, null },
+        { Photo, ApplicationErrorType.PhotoAlreadyVerified, KycFlowState.DocumentSubmitted, null },
+        { Photo, ApplicationErrorType.PreconditionFailed, KycFlowState.DocumentVerificationFailed, null },
+        { Photo, ApplicationErrorType.ServiceMisconfiguration, KycFlowState.PhotoVerificatrion, LocKeys.Error.BadRequest },
+    };
+
+    public static MatrixTheoryData<string, string> Troubles => new([State, Date, Number, Code, Prefill, Data, Photo], ["silent", "broken", "rubbish"]);
+
+    static KycPanel Panel => Scene.FindFirst<KycPanel>()!;
+
+    static KycFlowState Now => Panel.IsOpen ? Panel.Object.AllInChildren<ASubKycView>().Single(view => view.Object.IsActiveInScene).State : KycFlowState.None;
+
+    [Theory]
+    [MemberData(nameof(Refusals))]
+    public void Every_refusal_leads_somewhere(string call, ApplicationErrorType reason, KycFlowState expected, string? text)
+    {
+        Begin(call);
+        App.BackEnd.Refuses(call, reason, details: new { fieldErrors = new[] { new { field = "city", message = "" } } });
+        GoOnFrom(call);
+        Assert.Equal(expected, Now);
+        Assert.Equal(text is null ? [] : [LocalizationService.Get(text)], told);
+    }
+
+    [Theory]
+    [MemberData(nameof(Troubles))]
+    public void No_answer_costs_a_word_and_another_tap(string call, string trouble)
+    {
+        Begin(call);
+        var before = Now;
+        if (trouble == "silent")
+            App.BackEnd.Hangs(call);
+        else if (trouble == "broken")
+            App.BackEnd.Fails(call);
+        else
+            App.BackEnd.Answers(call, "rubbish");
+        GoOnFrom(call);
+        Run(21);
+        Assert.False(Scene.FindFirst<LoadingSpinner>()!.IsOpen);
+        Assert.Equal(call == Prefill ? KycFlowState.PersonalDataInput : before, Now);
+        Assert.Equal(call == Prefill ? 0 : 1, told.Count);
+
+        CloseInfo();
+        App.BackEnd.Answers(State, new { });
+        AnswerWell();
+        GoOnFrom(call);
+        Assert.NotEqual(before, Now);
+    }
+
+    [Fact]
+    public void Whoever_signs_in_next_finds_nothing_of_the_one_before()
+    {
+        Begin(Prefill);
+        var prefill = App.BackEnd.Hangs(Prefill);
+        GoOnFrom(Prefill);
+        Assert.Equal(KycFlowState.DataCollectingProcess, Now);
+        Mediator.Raise(new UserLoggedOut());
+        prefill.SetResult(new { firstName = "Ann", address = "1 Main Street" });
+        Run(1);
+        Assert.Equal(KycFlowState.None, Now);
+        Show();
+        Assert.Equal(KycFlowState.IdentityInput, Now);
+        Assert.All(Panel.Object.AllInChildren<InputField>(), field => Assert.Empty(field.Text));
+    }
+
+    [Fact]
+    public void A_right_code_whose_answer_was_lost_counts()
+    {
+        Begin(Code);
+        App.BackEnd.Fails(Code);
+        GoOnFrom(Code);
+        CloseInfo();
+        App.BackEnd.Refuses(Code, ApplicationErrorType.InvalidOtpCode);
+        App.BackEnd.Answers(State, new { phone_number = new { status = "completed" } });
+        GoOnFrom(Code);
+        Assert.Equal(KycFlowState.PersonalDataInput, Now);
+    }
+
+    [Fact]
+    public void Only_a_date_that_was_refused_stays_wrong()
+    {
+        Show();
+        var form = Panel.Contact;
+        Fill();
+        var (own, tooYoung) = (form.BirthDate, DateOnly.FromDateTime(DateTime.Now).AddYears(-18).AddDays(1));
+        form.BirthDate = tooYoung;
+        Assert.False(form.IsComplete);
+        form.BirthDate = own;
+        Assert.True(form.IsComplete);
+
+        App.BackEnd.Refuses(Date, ApplicationErrorType.InvalidDateOfBirth, "Not this one");
+        GoOn();
+        Assert.Equal("Not this one", form.Object.InChildren<FormField>()!.Refusal);
+        form.BirthDate = tooYoung.AddDays(-1);
+        Assert.True(form.IsComplete);
+        form.BirthDate = own;
+        Assert.False(form.IsComplete);
+    }
+
+    [Theory]
+    [InlineData("", KycFlowState.IdentityInput, KycVerificationState.NotVerified)]
+    [InlineData("date:completed phone:expired data:pending", KycFlowState.IdentityInput, KycVerificationState.NotVerified)]
+    [InlineData("date:completed phone:completed data:pending", KycFlowState.DataCollectingProcess, KycVerificationState.NotVerified)]
+    [InlineData("date:completed phone:completed data:completed", KycFlowState.DocumentVerificationCompleted, KycVerificationState.IsVerified)]
+    [InlineData("date:completed phone:completed data:completed photo:expired", KycFlowState.DocumentVerificationCompleted, KycVerificationState.IsVerified)]
+    [InlineData("date:completed phone:completed data:failed:NO_MATCH", KycFlowState.PhotoVerificatrion, KycVerificationState.NotVerified)]
+    [InlineData("date:completed phone:completed data:failed:duplicated photo:pending", KycFlowState.DocumentDuplicated, KycVerificationState.KycDataFailed)]
+    [InlineData("date:completed phone:completed data:failed", KycFlowState.DocumentVerificationFailed, KycVerificationState.KycDataFailed)]
+    [InlineData("date:completed phone:completed data:failed:no_match photo:pending::in_progress", KycFlowState.PhotoVerificatrion, KycVerificationState.NotVerified)]
+    [InlineData("date:completed phone:completed data:failed:no_match photo:pending::complete", KycFlowState.DocumentSubmitted, KycVerificationState.InReview)]
+    [InlineData("date:completed phone:completed data:failed:no_match photo:completed", KycFlowState.DocumentVerificationCompleted, KycVerificationState.IsVerified)]
+    public void The_check_goes_on_where_the_back_end_waits(string checkpoints, KycFlowState step, KycVerificationState verification)
+    {
+        var known = checkpoints.Split(' ').Select(one => one.Split(':')).ToDictionary(parts => parts[0], parts => parts.Length < 2 ? null : new KycCheckpoint(
+            parts[1], new KycCheckpointDetails(parts.ElementAtOrDefault(2), new KycProviderReference(parts.ElementAtOrDefault(3)))));
+        var state = new KycStateModel
+        {
+            DateOfBirth = known.GetValueOrDefault("date"),
+            PhoneNumber = known.GetValueOrDefault("phone"),
+            Identity = known.GetValueOrDefault("data"),
+            IdentityPhoto = known.GetValueOrDefault("photo"),
+        };
+        Assert.Equal((step, verification), (state.NextStep, state.Verification));
+    }
+
+    void AnswerWell()
+    {
+        foreach (var call in new[] { Date, Number, Code, Data })
+            App.BackEnd.Answers(call, new { status = "ok" });
+        App.BackEnd.Answers(Prefill, new { firstName = "Ann", lastName = "Lee", city = "Austin", state = "TX", zip = "73301" });
+        App.BackEnd.Refuses(Photo, ApplicationErrorType.PhotoAlreadyVerified);
+    }
+
+    static void CloseInfo()
+    {
+        Scene.FindFirst<InfoPanelView>()!.Close();
+        Run(0.6f);
+    }
+
+    /// <summary>Up to the step that makes the call.</summary>
+    void Begin(string call)
+    {
+        if (call == State)
+            return;
+        if (call == Photo)
+            App.BackEnd.Answers(State, new { date_of_birth = Is("completed"), phone_number = Is("completed"), identity_data = new { status = "failed", details = new { reason = "no_match" } } });
+        Show();
+        if (call is Code or Prefill or Data)
+            GoOn();
+        if (call == Data)
+            GoOn();
+
+        static object Is(string status) => new { status };
+    }
+
+    void GoOnFrom(string call)
+    {
+        if (call == State)
+            Show();
+        else
+            GoOn();
+    }
+
+    void Show()
+    {
+        Services.Resolve<IKycService>().Show();
+        Run(1);
+    }
+
+    static void GoOn()
+    {
+        Fill();
+        TestInput.Tap(Panel.Object.InChildren<FormSheet>()!.Object.AllInChildren<Button>()[^1]);
+        Run(2.5f);
+    }
+
+    static void Fill()
+    {
+        switch (Now)
+        {
+            case KycFlowState.IdentityInput:
+                Panel.Contact.BirthDate ??= new(1990, 5, 17);
+                Type(Panel.Contact, 1, "12125550187");
+                break;
+            case KycFlowState.OtpVerification:
+                Type(Panel.Code, 0, "123456");
+                break;
+            case KycFlowState.PersonalDataInput:
+                Type(Panel.Details, 3, "1234");
+                Panel.Details.Object.InChildren<Toggle>()!.IsOn = true;
+                break;
+        }
+    }
+
+    static void Type(ASubKycView view, int field, string text) => view.Object.AllInChildren<InputField>()[field].Text = text;
+}
