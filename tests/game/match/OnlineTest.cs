@@ -126,6 +126,7 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
         builder.RegisterInstance<TimeProvider>(Server.Clock);
         builder.RegisterInstance<INetworkConnectionSettingsService>(this).ExternallyOwned();
         builder.Ready(new SampleRemoteConfig());
+        builder.Ready(new SampleBrowser());
         builder.Single<NoVideo>();
     }
 
