@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Autofac;
 using Engine.Tests;
 using Game.Machines;
 using Practice.Players;
@@ -87,6 +88,22 @@ public sealed class Measurements : IDisposable
     }
 
     static uint[] LookAtClaw(VirtualScreen screen) => screen.Look(180, 240, 520, 420);
+
+    [Fact(Explicit = true)]
+    public void A_press_of_an_arrow_is_counted_within_a_tenth_of_a_millisecond()
+    {
+        var analytics = Scene.FindFirst<MainLifetimeScope>()!.Container.Resolve<IGameplayAnalytics>();
+        var costs = Enumerable.Range(0, 300).Select(_ =>
+        {
+            var start = Stopwatch.GetTimestamp();
+            analytics.Track_MatchMove("left");
+            var cost = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            Loop.Step();
+            return cost;
+        }).Skip(100).Order().ToArray();
+        output.WriteLine($"The event of a press, with its line in the log: median {costs[100]:0.000} ms, 95th percentile {costs[190]:0.000} ms");
+        Assert.InRange(costs[100], 0, 0.1);
+    }
 
     static void WaitForRest(VirtualScreen screen)
     {
