@@ -1,4 +1,6 @@
 using System.Net.Http.Json;
+using Game.Machines;
+using Game.Machines.MachineSystem;
 using Game.Video;
 
 namespace Desktop;
@@ -7,7 +9,8 @@ namespace Desktop;
 sealed class StreamWindow : Component
 {
     readonly HttpClient http = new();
-    IStreamConnection connection = null!;
+    MachineStreamInteractor interactor = null!;
+    MachineStreamModel stream = null!;
     Uri? steering;
     Task sending = Task.CompletedTask;
 
@@ -25,24 +28,16 @@ sealed class StreamWindow : Component
         canvas.Add<Canvas>();
         canvas.Add<StreamWindow>(window =>
         {
-            window.connection = new StreamConnectionFactory(settings, service, new StreamNetworkDiagnostics(service)).Create(stream);
+            window.interactor = new(new StreamConnectionFactory(settings, service, new StreamNetworkDiagnostics(service)), new StreamFrameRateLimiter(settings));
+            window.stream = stream;
             window.steering = isPractice ? new Uri($"{practice!.Address}/practice/machines/{stream.Name}") : null;
         });
-        new StreamFrameRateLimiter(settings).Acquire();
         Scene.Active.Add(canvas);
     }
 
     protected override void OnCreate()
     {
-        var picture = new SceneObject("Picture", Object).Add<Image>().At(0, 0, 1080, 1920, Alignment.UpperCenter);
-        var notice = Build.Reading(Object, "", align: TextAlign.Center).At(0, 0, 900, 400, Alignment.MiddleCenter);
-        connection.OnRestarting += () => Say("Waiting for the picture ...");
-        connection.OnUnavailable += Say;
-        connection.OnVideoFrame += texture =>
-        {
-            Say("");
-            picture.Texture = texture;
-        };
+        interactor.Start(StreamView.Create(Object), stream, () => null);
         if (steering != null)
         {
             AddButton("<", "left", 90, 100);
@@ -51,28 +46,17 @@ sealed class StreamWindow : Component
             AddButton("v", "back", 230, 30);
             Build.Button(Object, "GRAB", Tone.Gold).At(40, 60, 300, 160, Alignment.LowerRight).Clicked = () => Steer("catch");
         }
-
-        connection.Restart();
-
-        // In place of the picture.
-        void Say(string text)
-        {
-            notice.Text = text;
-            picture.Object.IsActive = text == "";
-        }
     }
-
-    protected override void OnFrame() => connection.Update();
 
     protected override void OnFocus(bool gained)
     {
         if (gained)
-            connection.Restart();
+            interactor.Restart();
     }
 
     protected override void OnDestroy()
     {
-        connection.Dispose();
+        interactor.Stop();
         http.Dispose();
     }
 

@@ -9,6 +9,9 @@ static class Machine
     static readonly byte[] pixels = new byte[ClawMachine.PictureWidth * ClawMachine.PictureHeight * 4];
     static readonly Lazy<Texture> picture = new(Film);
 
+    /// <summary>What a machine's camera sees.</summary>
+    public static Texture Picture => picture.Value;
+
     public static void Playing(SceneObject page) => Open(page, match =>
     {
         Start(match, 43);
@@ -130,7 +133,7 @@ static class Machine
     static void Start(SampleApp match, int seconds)
     {
         match.Play(seconds, Own(60, 5), SampleApp.Participant(SampleApp.Cat, 70, 3), SampleApp.Participant(SampleApp.Robot, 40, 4));
-        match.ShowPicture(picture.Value);
+        match.ShowPicture(Picture);
     }
 
     static object Own(int score, int grabs) => SampleApp.Participant(SampleApp.Own, score, grabs,

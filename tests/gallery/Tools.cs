@@ -8,6 +8,16 @@ static class Tools
 
     public static void Wallet(SceneObject page) => Open(page, () => Tap("Wallet and items"));
 
+    public static void Widget(SceneObject page) => Open(page, () =>
+    {
+        Mediator.Raise(new UserLoggedIn());
+        Tap("Home widget");
+    });
+
+    public static void Permissions(SceneObject page) => Open(page, () => Tap("Permissions"));
+
+    public static void Video(SceneObject page) => Open(page, () => Tap("Video"));
+
     public static void Floating(SceneObject page) => Open(page, () =>
     {
         Tap("i-clock");
@@ -26,6 +36,14 @@ static class Tools
             console.InChildren<DebugConsoleItem>()!.Object.Get<Button>()!.Clicked!();
         });
     });
+
+    public static void Stream(SceneObject page) => Open(page, () =>
+    {
+        Mediator.Raise(new OpenMachineDebugStream("m2"));
+        Tween.After(0.5f, () => page.Get<SampleApp>()!.ShowPicture(Machine.Picture));
+    });
+
+    public static void HalfWheel(SceneObject page) => Open(page, () => Mediator.Raise(new OpenHalfWheel(PushMode.InFront, new() { SliceLabelOffset = 0.85f }, 10)));
 
     static void Open(SceneObject page, Action then)
     {

@@ -10,10 +10,20 @@ public static class ToolsInstaller
     {
         builder.Single<DebugResource>();
         builder.Single<DebugService>();
+        if (BuiltInFiles.Load<MockConfiguration>("config/mocks") is { IsEnabled: true } mocks)
+            builder.RegisterDecorator<IHttpService>((_, _, real) => new MockDataProvider(real, mocks));
         // In the order of their buttons.
         builder.Single<WalletPage>();
+        builder.Single<MachinesPage>();
+        builder.Single<HalfWheelPage>();
+        builder.Single<VideoPage>();
+        builder.Single<HomeWidgetPage>();
+        builder.Single<PicturesPage>();
+        builder.Single<PermissionsPage>();
         var menu = DebugPageView.Create();
         scene.Add(menu.Object);
+        scene.Add(MachineStreamDebugView.Create().Object);
+        scene.Add(HalfWheelPanel.Create().Object);
         scene.Add(FloatingTools.Create(menu).Object);
     }
 }

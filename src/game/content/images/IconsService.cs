@@ -58,7 +58,7 @@ public class IconsService(IWebImagesService webImagesService, PictureDefaults de
 
     Sprite? ResolveSprite(FallbackCategory category, IReadOnlyList<string?> triedUrls, Sprite? sprite)
     {
-        if (sprite is { IsAlive: true })
+        if (sprite is { IsAlive: true } && !Defaults.ForceNullSprites)
             return sprite;
         var tried = string.Join(", ", triedUrls.OfType<string>());
         Debug.LogWarning($"[IconsService] Fallback used for [{category}] — failed to load: {(tried.Length == 0 ? "null" : tried)}");

@@ -41,7 +41,7 @@ public sealed partial class MachineController(
 
     public void Start()
     {
-        stream.StreamUnavailable += () => LookForPictureAsync(visit).Forget();
+        stream.StreamUnavailable += _ => LookForPictureAsync(visit).Forget();
         Mediator.Subscribe<MatchStateReceived>(_ => isStateKnown = true, ended);
     }
 

@@ -14,8 +14,8 @@ public sealed class MachineStreamInteractor(IStreamConnectionFactory connections
     StreamView view = null!;
     Action? resume;
 
-    /// <summary>The picture was lost for good.</summary>
-    public event Action? StreamUnavailable;
+    /// <summary>The picture was lost for good, for the reason given.</summary>
+    public event Action<string>? StreamUnavailable;
 
     public void Start(StreamView streamView, MachineStreamModel stream, Func<string?> matchId)
     {
@@ -74,7 +74,7 @@ public sealed class MachineStreamInteractor(IStreamConnectionFactory connections
         var isMissing = GStreamer.MissingForReceiving is not null;
         view.ShowText(isMissing ? LocKeys.Machine.VideoMissing : LocKeys.Machine.StreamLost);
         if (!isMissing)
-            StreamUnavailable?.Invoke();
+            StreamUnavailable?.Invoke(reason);
         Resume();
     }
 }

@@ -54,6 +54,12 @@ public sealed class PhoneSettings
     /// <summary>The owner's answers, by the permission's full name.</summary>
     public Dictionary<string, RuntimePermission.Status> Permissions { get; set; } = [];
 
+    /// <summary>What the app's widget on the home screen says; null before the app has told it.</summary>
+    public HomeWidgetTexts? WidgetTexts { get; set; }
+
+    /// <summary>In milliseconds since 1970, as the app has told the widget.</summary>
+    public long? WidgetLastPlayedAt { get; set; }
+
     static string Path => System.IO.Path.Combine(Application.DataFolder, "phone.json");
 
     /// <summary>An answer that was edited in the file counts at once.</summary>

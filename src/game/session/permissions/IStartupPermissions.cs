@@ -6,3 +6,15 @@ public interface IStartupPermissions
     /// <param name="waitUntilReadyToAsk">Holds the first question back until the screen is ready for it.</param>
     Task RunAsync(CancellationToken token, Func<CancellationToken, Task>? waitUntilReadyToAsk);
 }
+
+/// <summary>How far the asking is, for those who look into the app.</summary>
+public interface IStartupPermissionsState
+{
+    /// <summary>Null until there is something to ask for.</summary>
+    StartupPermissionOrder? Order { get; }
+
+    /// <summary>What became of each permission that was looked at.</summary>
+    IReadOnlyDictionary<StartupPermissionStepId, string> Steps { get; }
+
+    bool IsCompleted { get; }
+}

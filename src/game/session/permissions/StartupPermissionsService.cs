@@ -4,17 +4,22 @@ namespace Game.Session;
 public sealed class StartupPermissionsService(
     IEnumerable<IStartupPermissionStep> steps,
     IStartupPermissionOrderProvider orderProvider,
-    IPushNotificationsActivation pushActivation) : IStartupPermissions
+    IPushNotificationsActivation pushActivation) : IStartupPermissions, IStartupPermissionsState
 {
     const string LOG_TAG = "[StartupPermissions]";
     const float REQUEST_TIMEOUT_FOCUSED_SECONDS = 15, MAX_FRAME_SECONDS = 0.1f;
 
     readonly Dictionary<StartupPermissionStepId, string> outcomes = [];
-    bool isCompleted;
+
+    public StartupPermissionOrder? Order { get; private set; }
+
+    public IReadOnlyDictionary<StartupPermissionStepId, string> Steps => outcomes;
+
+    public bool IsCompleted { get; private set; }
 
     public async Task RunAsync(CancellationToken token, Func<CancellationToken, Task>? waitUntilReadyToAsk)
     {
-        if (isCompleted)
+        if (IsCompleted)
             return;
         var started = Clock.Now;
         outcomes.Clear();
@@ -31,7 +36,7 @@ public sealed class StartupPermissionsService(
 
         // Also after a no: the phone then shows nothing, but the app still hears its messages.
         pushActivation.Activate();
-        isCompleted = true;
+        IsCompleted = true;
         Debug.Log($"{LOG_TAG} done in {Clock.Now - started:0.00} s: {string.Join(", ", outcomes.Select(o => $"{o.Key}={o.Value}"))}");
     }
 
@@ -44,7 +49,7 @@ public sealed class StartupPermissionsService(
     async Task AskAsync(
         Dictionary<StartupPermissionStepId, IStartupPermissionStep> pending, Func<CancellationToken, Task>? waitUntilReadyToAsk, CancellationToken token)
     {
-        var order = await orderProvider.GetAsync(token);
+        var order = Order = await orderProvider.GetAsync(token);
         if (order.HasProblems)
             Debug.LogWarning($"{LOG_TAG} order: {order}");
         else
@@ -54,7 +59,10 @@ public sealed class StartupPermissionsService(
         if (toAsk.Length > 0 && waitUntilReadyToAsk is not null)
             await waitUntilReadyToAsk(token);
         foreach (var step in toAsk)
+        {
+            outcomes[step.Id] = "Asking";
             outcomes[step.Id] = await AskAsync(step, token);
+        }
     }
 
     static async Task<string> AskAsync(IStartupPermissionStep step, CancellationToken token)

@@ -28,6 +28,8 @@ public sealed class GameLifetimeScope : SceneScope
         builder.Single<GeoCheckService>();
         JourneyInstaller.Install(builder);
         HostedServicesInstaller.Install(builder);
+        builder.Single<HomeWidgetBridge>();
+        builder.Single<HomeWidgetService>();
         TimeServiceInstaller.Install(builder);
         AttributionInstaller.Install(builder);
         AnalyticsInstaller.Install(builder);

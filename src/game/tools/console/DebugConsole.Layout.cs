@@ -9,7 +9,7 @@ public sealed partial class DebugConsole
     public static DebugConsole Create(SceneObject layer)
     {
         var console = Build.Group(layer, "Console").Object.Add<DebugConsole>().Fill();
-        console.popup = DebugMover.Create(console.Object, "Counters", new(340, 100), new(-500, -500), () => console.ShowWindow(true));
+        console.popup = DebugMover.Create(console.Object, "Counters", new(340, 100), new(-500, 760), () => console.ShowWindow(true));
         console.counters = ToolLook.Text(console.popup.Object, "", TextAlign.Center).Fill(24, 0, 40);
         console.counters.IsRich = true;
         console.popup.Object.IsActive = false;

@@ -3,11 +3,10 @@ namespace Game.Tools;
 /// <summary>One of several texts. The phone offers them, as it does for any list.</summary>
 public sealed class DebugDropdown : Component
 {
-    public string Title { get; set; } = "";
+    string title = "";
+    Label text = null!;
 
     public IReadOnlyList<string> Selections { get; set; } = [];
-
-    public Button Choice { get; set; } = null!;
 
     public string CurrentOption => Selections.ElementAtOrDefault(CurrentIndex) ?? "";
 
@@ -17,15 +16,20 @@ public sealed class DebugDropdown : Component
         set
         {
             field = value;
-            Choice.Object.InChildren<Label>()!.Text = CurrentOption;
+            text.Text = CurrentOption;
         }
     }
 
-    public void Choose() => ChooseAsync().Forget();
+    public static DebugDropdown Create(SceneObject parent, string title) => ToolLook.Button(parent, title, null).Fill().Object.Add<DebugDropdown>(dropdown =>
+    {
+        (dropdown.title, dropdown.text) = (title, dropdown.Object.InChildren<Label>()!);
+        dropdown.Object.Get<Button>()!.Clicked = () => dropdown.ChooseAsync().Forget();
+        Build.Picture(dropdown.Object, "i-down").At(24, 0, 44, 44, Alignment.MiddleRight);
+    });
 
     async Task ChooseAsync()
     {
-        if (await PhoneDialog.AskAsync(Title, "", Selections, Object.Destroyed) is { } chosen)
+        if (await PhoneDialog.AskAsync(title, "", Selections, Object.Destroyed) is { } chosen)
             CurrentIndex = chosen;
     }
 }

@@ -27,10 +27,9 @@ public sealed partial class DebugPageView : GenericPopup
     /// <summary>A choice; the first one is selected. Without words on its button it only keeps what was chosen.</summary>
     public DebugDropdown AddDropdown(string label, IReadOnlyList<string> selections, Action<string>? onSubmit = null, string? submitText = null)
     {
-        var dropdown = AddLine(label).Add<DebugDropdown>(line => (line.Title, line.Selections) = (label, selections));
-        dropdown.Choice = ToolLook.Button(dropdown.Object, "", dropdown.Choose);
-        Place(dropdown.Choice, submitText, () => onSubmit?.Invoke(dropdown.CurrentOption));
-        dropdown.CurrentIndex = 0;
+        var dropdown = DebugDropdown.Create(AddLine(label), label);
+        (dropdown.Selections, dropdown.CurrentIndex) = (selections, 0);
+        Place(dropdown, submitText, () => onSubmit?.Invoke(dropdown.CurrentOption));
         return dropdown;
     }
 
@@ -42,6 +41,14 @@ public sealed partial class DebugPageView : GenericPopup
         field.Submitted = onSubmit;
         Place(field, submitText, () => onSubmit?.Invoke(field.Text));
         return field;
+    }
+
+    /// <summary>Room for whatever a page draws itself.</summary>
+    public SceneObject AddSpace(float height)
+    {
+        var room = Build.Group(content, "Space").Object;
+        room.Add<LayoutElement>(element => element.PreferredSize = new(-1, height));
+        return room;
     }
 
     /// <summary>Makes the lines of the present page anew.</summary>

@@ -8,7 +8,7 @@ public sealed class GamesDebugLanguage : Component
     public static GamesDebugLanguage Create(SceneObject place) => place.Add<GamesDebugLanguage>(language =>
     {
         language.languageText = ToolLook.Text(place, "", TextAlign.Center).Fill(110, 0, 110);
-        ToolLook.Glyph(place, "i-left", () => ChangeLanguage(-1)).At(12, 0, Alignment.MiddleLeft);
+        ToolLook.Glyph(place, "i-back", () => ChangeLanguage(-1)).At(12, 0, Alignment.MiddleLeft);
         ToolLook.Glyph(place, "i-forward", () => ChangeLanguage(1)).At(12, 0, Alignment.MiddleRight);
     });
 

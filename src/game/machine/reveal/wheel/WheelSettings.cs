@@ -26,4 +26,10 @@ public readonly record struct WheelSettings()
 
     /// <summary>From the centre to a slice's words; a part of the radius.</summary>
     public float SliceLabelOffset { get; init; } = 0.7f;
+
+    /// <summary>Of a wheel that shows only some of its slices; any other has as many as fill it.</summary>
+    public float SliceAngle { get; init; } = 15;
+
+    /// <summary>How many such a wheel shows on each side of the one under the pointer.</summary>
+    public int HalfVisibleSlices { get; init; } = 7;
 }

@@ -5,6 +5,9 @@ namespace Game.GameFlow.Wheel;
 /// <summary>A wheel of prizes in its ring, with the pointer at the top.</summary>
 public sealed class WheelView : Component
 {
+    // A part of the wheel's width.
+    const float RingWidth = 1 / 15f;
+
     static readonly Template<WheelSlice> sliceTemplate = new("Slice", WheelSlice.Create);
 
     readonly List<WheelSlice> slices = [];
@@ -27,7 +30,8 @@ public sealed class WheelView : Component
     public static WheelView Create(SceneObject parent) => Build.Group(parent, "Wheel").Object.Add<WheelView>(wheel =>
     {
         wheel.Sized(900, 900);
-        wheel.root = Build.Group(wheel.Object, "Slices").Object.Add<CanvasGroup>().Fill(60, 60, 60, 60).Transform;
+        wheel.root = Build.Group(wheel.Object, "Slices").Object.Add<CanvasGroup>().Fill().Transform;
+        (wheel.root.AnchorMin, wheel.root.AnchorMax) = (new(RingWidth), new(1 - RingWidth));
         Build.Picture(wheel.Object, "wheel-ring").Fill();
         Build.Picture(wheel.Object, "wheel-pointer").At(0, -96, 210, 210, Alignment.UpperCenter);
     });
@@ -37,6 +41,12 @@ public sealed class WheelView : Component
         var slice = PoolManager.InstantiatePooledObject(sliceTemplate, root);
         slices.Add(slice);
         return slice;
+    }
+
+    public void Return(WheelSlice slice)
+    {
+        slices.Remove(slice);
+        PoolManager.Return(slice);
     }
 
     public void Clear()
