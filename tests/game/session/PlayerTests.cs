@@ -61,6 +61,16 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_made_up_opponent_is_complete_and_leaves_the_player_alone()
+    {
+        var dummy = session.Players.CreateDummyRandomPlayerModel("d1");
+        Assert.Equal(("d1", 500, true), (dummy.PlayerId, dummy.ExpForNextLevel, dummy.IsGuest));
+        Assert.InRange(dummy.Profile!.Wins, 0, Math.Max(0, dummy.Profile.Games - 1));
+        Assert.Null(Player.PlayerId);
+        Assert.Empty(session.Happened);
+    }
+
+    [Fact]
     public void The_session_is_that_of_the_present_token()
     {
         Assert.Null(Player.SessionId);

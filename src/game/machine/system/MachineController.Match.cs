@@ -44,6 +44,7 @@ public sealed partial class MachineController
         events.OnRoundEnd += OnRoundEnd;
         events.OnGatewayException += OnGatewayException;
         events.OnBusinessException += OnBusinessException;
+        events.OnShowErrorMessage += Inform;
         events.OnMatchMachineUnavailable += OnMachineUnavailable;
         events.OnDisconnected += OnDisconnected;
         events.OnReconnected += OnReconnected;
@@ -64,6 +65,7 @@ public sealed partial class MachineController
         events.OnRoundEnd -= OnRoundEnd;
         events.OnGatewayException -= OnGatewayException;
         events.OnBusinessException -= OnBusinessException;
+        events.OnShowErrorMessage -= Inform;
         events.OnMatchMachineUnavailable -= OnMachineUnavailable;
         events.OnDisconnected -= OnDisconnected;
         events.OnReconnected -= OnReconnected;

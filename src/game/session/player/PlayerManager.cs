@@ -1,3 +1,5 @@
+using FenloLib.Modules.AppDeclination;
+
 namespace Game.Session;
 
 /// <summary>Loads the signed-in player's data and tells everyone when they change.</summary>
@@ -29,6 +31,9 @@ public interface IPlayerManager
 
     /// <summary>An opponent of a tutorial; the signed-in player stays as he is.</summary>
     IPlayerModel CreateTutorialPlayerModel(ProfileModel profile, PlayerLevelModel level, PlayerBalanceModel? balance);
+
+    /// <summary>Somebody made up, for trying a screen without a real opponent.</summary>
+    IPlayerModel CreateDummyRandomPlayerModel(string playerId);
 }
 
 public sealed class PlayerManager(IProfileResource profileResource, IIconsService iconsService, IPlayerModelInternal model) : IPlayerManager
@@ -115,6 +120,37 @@ public sealed class PlayerManager(IProfileResource profileResource, IIconsServic
         opponent.SetLevelModel(level);
         opponent.SetBalanceModel(balance);
         return opponent;
+    }
+
+    public IPlayerModel CreateDummyRandomPlayerModel(string playerId)
+    {
+        var games = Random.Shared.Next(100);
+        var wins = Random.Shared.Next(games);
+        var profile = new ProfileModel
+        {
+            PlayerId = playerId,
+            Nickname = $"Dummy Opponent {Random.Shared.Next(1, 100)}",
+            Avatar = Look("41", "avatar-cat", "avatar-bunny", "avatar-frog", "avatar-fox", "avatar-robot"),
+            Border = Look("201", "border-leaf", "border-ice", "border-candy"),
+            Games = games,
+            Wins = wins,
+            Rate = games == 0 ? 0 : (double)wins / games,
+        };
+        profile.TakePicturesFrom(iconsService);
+        var dummy = new PlayerModel();
+        dummy.SetProfileModel(profile);
+        dummy.SetLevelModel(new(new PlayerLevelResponseDto
+        {
+            CurrentLevel = Random.Shared.Next(1, 100),
+            CurrentXp = Random.Shared.Next(500),
+            XpToNextLevel = 500,
+            CurrentLevelMedal = "",
+            NextLevelMedal = "",
+        }));
+        return dummy;
+
+        static ThemeSelection Look(string code, params string[] pictures) =>
+            new() { Code = code, Path = $"{AppDeclinationManager.AppDeclination.ActiveUrl}/files/{Random.Shared.GetItems(pictures, 1)[0]}.png" };
     }
 
     void SetProfile(ProfileModel profile)
