@@ -95,6 +95,11 @@ public sealed class ComingBackTests : IDisposable
         Assert.False(Link(LogInType.Google, Nina));
         AssertSameGuest();
 
+        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/add-provider", body = """{"data": {"status": "pending"}}""" } } });
+        Assert.False(Link(LogInType.Google, Nina));
+        Assert.True(Players.ModelReadonly.IsGuest);
+        AssertSameGuest();
+
         // The app is closed while the back end still thinks about it.
         phone.Switch(new { faults = new[] { new { on = "POST /api/auth/add-provider", hang = true } } });
         BeginLink(LogInType.Google, Nina);
@@ -128,6 +133,30 @@ public sealed class ComingBackTests : IDisposable
         PracticePhone.Until(() => login.IsCompleted);
         PracticePhone.Run(Players.SetPlayerData);
         Assert.Equal(player, Players.ModelReadonly.PlayerId);
+    }
+
+    [Fact]
+    public void A_link_goes_only_when_the_player_means_it_and_the_back_end_agrees()
+    {
+        PracticePhone.Run(() => Auth.Login(LogInType.Guest));
+        PracticePhone.Run(Players.SetPlayerData);
+        Link(LogInType.Google, Nina);
+
+        Assert.False(Disconnect(LocKeys.Account.Cancel));
+        phone.Switch(new { faults = new[] { new { on = "DELETE /api/auth/provider", status = 422, code = 1701 } } });
+        Assert.False(Disconnect(LocKeys.Account.Disconnect));
+        Assert.False(Players.ModelReadonly.IsGuest);
+        phone.Switch(new { faults = Array.Empty<object>() });
+        Assert.True(Disconnect(LocKeys.Account.Disconnect));
+        Assert.True(Players.ModelReadonly.IsGuest);
+
+        bool Disconnect(string answer)
+        {
+            var leaving = Begin(() => app.Resolve<IManageAccountController>().DisconnectProviderAsync(LogInType.Google));
+            Answer(answer);
+            PracticePhone.Until(() => leaving.IsCompleted);
+            return leaving.Result;
+        }
     }
 
     /// <summary>His session has ended, and the app starts anew.</summary>
@@ -174,11 +203,7 @@ public sealed class ComingBackTests : IDisposable
     {
         LastSignInStorage.SaveSignIn(LogInType.Google, "u1");
         var offering = Begin(() => Quick.OfferAsync(default).ContinueWith(_ => true, TaskScheduler.Default));
-        var question = Scene.FindFirst<FenloLib.NavigationLayer.PopupManager.Implementation.QuestionPanelView>()!;
-        var key = answer == "no" ? LocKeys.Splash.QuickLoginNotNow : LocKeys.Splash.QuickLoginEnable;
-        Button? button = null;
-        PracticePhone.Until(() => (button = question.Object.AllInChildren<Button>().FirstOrDefault(one => one.IsUsable && one.Object.InChildren<Label>()?.Text == LocalizationService.Get(key))) is not null);
-        TestInput.Tap(button!);
+        Answer(answer == "no" ? LocKeys.Splash.QuickLoginNotNow : LocKeys.Splash.QuickLoginEnable);
         if (answer == "CANCEL")
             PracticePhone.Tap(answer);
         for (var i = 0; i < 5 && answer == "too many fingers"; i++)
@@ -201,6 +226,15 @@ public sealed class ComingBackTests : IDisposable
         Assert.Contains(screen.Object.AllInChildren<Label>(), label => label.Text == "Back soon");
         phone.Switch(new { maintenance = (object?)null });
         PracticePhone.Until(() => !screen.IsOpen);
+    }
+
+    /// <summary>Taps the question's button with this text, once it is there.</summary>
+    static void Answer(string key)
+    {
+        var question = Scene.FindFirst<FenloLib.NavigationLayer.PopupManager.Implementation.QuestionPanelView>()!;
+        Button? button = null;
+        PracticePhone.Until(() => (button = question.Object.AllInChildren<Button>().FirstOrDefault(one => one.IsUsable && one.Object.InChildren<Label>()?.Text == LocalizationService.Get(key))) is not null);
+        TestInput.Tap(button!);
     }
 
     bool Link(LogInType provider, string account)

@@ -99,8 +99,8 @@ public sealed class AuthService : IAuthService
 
     public Task<IHostedUser?> GetSignedInHostedUserAsync() => hostedAuth.GetSignedInUserAsync();
 
-    public Task<Response<ProviderModel>> DeleteProvider(LogInType logInType) =>
-        authResource.DeleteProviderAsync(NameOf(logInType), CancellationToken.None);
+    public Task<Response<ProviderModel>> DeleteProvider(LogInType logInType, CancellationToken token) =>
+        authResource.DeleteProviderAsync(NameOf(logInType), token);
 
     public Task<Response<ExistingAccountModel>> GetExistingProfileDetails(string hostedUid, CancellationToken token) =>
         authResource.GetExistingProfile(hostedUid, token);
@@ -213,6 +213,8 @@ public sealed class AuthService : IAuthService
             return Failed("Invalid Tokens. Please try again.");
 
         Debug.LogInfo($"[AUTH] {logInType} SignIn successful");
+        if (response.Data!.RefreshedAccessToken is { } claims)
+            Debug.LogInfo($"[AUTH] Access token claims: provider={claims.Provider} iat={claims.Iat} exp={claims.Exp}");
         LogoutGate.Reset();
         LastSignInStorage.SaveSignIn(logInType, user.UserId);
         geoCheckService.InvalidateSessionAsync(GeoCheckInvalidationReason.LogIn).Forget();

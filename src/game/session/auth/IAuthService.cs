@@ -18,7 +18,7 @@ public interface IAuthService
 
     Task<IHostedUser?> GetSignedInHostedUserAsync();
 
-    Task<Response<ProviderModel>> DeleteProvider(LogInType logInType);
+    Task<Response<ProviderModel>> DeleteProvider(LogInType logInType, CancellationToken token);
 
     /// <summary>The account that an identity belongs to already.</summary>
     Task<Response<ExistingAccountModel>> GetExistingProfileDetails(string hostedUid, CancellationToken token);

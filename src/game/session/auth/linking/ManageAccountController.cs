@@ -5,10 +5,14 @@ public interface IManageAccountController
     /// <summary>Lets the player add a way to sign in. Whatever goes wrong, he reads it; false when nothing was added.</summary>
     /// <param name="screenName">Where he does so.</param>
     Task<bool> ConnectProviderAsync(LogInType provider, string screenName);
+
+    /// <summary>Takes a way to sign in from the account, if the player means it; false when it is still there.</summary>
+    Task<bool> DisconnectProviderAsync(LogInType provider);
 }
 
 /// <summary>Links accounts, for every screen that offers it.</summary>
-public sealed class ManageAccountController(IAuthService authService, IPlayerManager playerManager, IPlayerBehaviorAnalytics analytics) : IManageAccountController
+public sealed class ManageAccountController(
+    IAuthService authService, IPlayerManager playerManager, IPopupController popupController, IPlayerBehaviorAnalytics analytics) : IManageAccountController
 {
     readonly PlayerCall call = new();
 
@@ -30,16 +34,37 @@ public sealed class ManageAccountController(IAuthService authService, IPlayerMan
 
         bool Explain(Response<ProviderModel> answer)
         {
-            Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Account.LinkingFailedFormat, provider, answer.ErrorMessage)));
+            Mediator.Raise(new ShowInfoExternal(answer.ErrorMessage is { } reason
+                ? LocalizationService.Get(LocKeys.Account.LinkingFailedFormat, provider, reason)
+                : LocalizationService.Get(LocKeys.Account.LinkingFailedRetry, provider)));
             return true;
         }
     }
+
+    public async Task<bool> DisconnectProviderAsync(LogInType provider)
+    {
+        var isMeant = await popupController.ShowQuestion(
+            LocalizationService.Get(LocKeys.Account.Disconnect),
+            LocalizationService.Get(LocKeys.Account.DisconnectWarning),
+            LocalizationService.Get(LocKeys.Account.Disconnect),
+            LocalizationService.Get(LocKeys.Account.Cancel),
+            highlightYes: false,
+            yesIsLeft: false);
+        if (!isMeant || !(await call.Ask(async limit => Confirmed(await authService.DeleteProvider(provider, limit)))).Success)
+            return false;
+        playerManager.RemoveConnectedPlatform(provider);
+        return true;
+    }
+
+    // Only its "ok" counts: the back end may have heard what it was asked for, and not have done it.
+    static Response<ProviderModel> Confirmed(Response<ProviderModel> answer) =>
+        answer is { Success: true, Data.ProviderSuccess: false } ? new(answer.Data, success: false) : answer;
 
     async Task<Response<ProviderModel>> LinkAsync(LogInType provider, CancellationToken token)
     {
         if (await authService.GetProviderRequest(provider) is not { } request)
             return Response<ProviderModel>.Handled;
-        var answer = await authService.AddProvider(request, token);
+        var answer = Confirmed(await authService.AddProvider(request, token));
         if (answer.ErrorCodes.Contains((int)ApplicationErrorType.ProviderAlreadyInUse))
             return await ShowOwnerAsync(request.UserId, token);
 
