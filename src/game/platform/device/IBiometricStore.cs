@@ -12,6 +12,17 @@ public enum BiometricAvailability
     LockedOut,
 }
 
+/// <summary>What the phone knows its owner by.</summary>
+public enum BiometricKind
+{
+    None,
+    TouchId,
+    FaceId,
+
+    /// <summary>The phone does not tell.</summary>
+    Generic,
+}
+
 public enum BiometricResultCode
 {
     Success,
@@ -37,6 +48,8 @@ public sealed record BiometricPromptTexts(string Title, string Reason, string Ca
 public interface IBiometricStore
 {
     BiometricAvailability Availability { get; }
+
+    BiometricKind Kind { get; }
 
     Task<BiometricResult> StoreAsync(string key, string value, BiometricPromptTexts texts, CancellationToken token);
 

@@ -17,6 +17,8 @@ public sealed class NativeBiometricStore : IBiometricStore
         _ => BiometricAvailability.Available,
     };
 
+    public BiometricKind Kind => Availability == BiometricAvailability.Available ? BiometricKind.Generic : BiometricKind.None;
+
     static SecretStore Secrets => new(Path.Combine(Application.DataFolder, "secure", "sensor"));
 
     public async Task<BiometricResult> StoreAsync(string key, string value, BiometricPromptTexts texts, CancellationToken token)

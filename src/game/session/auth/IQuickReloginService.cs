@@ -12,6 +12,9 @@ public enum QuickReloginEnableResult
 /// <summary>Brings back a player whose session has ended by a finger or a face instead of the sign-in form.</summary>
 public interface IQuickReloginService
 {
+    /// <summary>How the last try of this run ended, for whoever looks for a fault.</summary>
+    string LastAttempt { get; }
+
     bool IsAvailable { get; }
     bool IsEnabled { get; }
     string BiometricName { get; }

@@ -21,19 +21,25 @@ public sealed class QuickReloginService : IQuickReloginService
         Mediator.Subscribe<OpenLogOut>(OnLogOut, ended);
     }
 
+    public string LastAttempt { get; private set; } = "none yet";
+
     public bool IsAvailable => LastSignIn is not null && biometrics.Availability != BiometricAvailability.Unavailable;
 
     public bool IsEnabled => LastSignIn is { QuickReloginEnabled: true };
 
-    public string BiometricName => LocalizationService.Get(LocKeys.Splash.QuickLoginBiometrics);
+    public string BiometricName => biometrics.Kind switch
+    {
+        BiometricKind.TouchId => "Touch ID",
+        BiometricKind.FaceId => "Face ID",
+        _ => LocalizationService.Get(LocKeys.Splash.QuickLoginBiometrics),
+    };
 
-    // Guests have nothing to prove who they are with.
-    static LastSignIn? LastSignIn => LastSignInStorage.TryGet(out var last) && last.Provider is LogInType.Google or LogInType.Apple ? last : null;
+    static LastSignIn? LastSignIn => LastSignInStorage.TryGet(out var last) && IsEligible(last.Provider) ? last : null;
 
     public async Task<bool> TryReloginAsync(CancellationToken token)
     {
-        var (success, outcome) = await ReloginAsync(token);
-        Debug.LogInfo("[AUTH] Quick re-login: " + outcome);
+        (var success, LastAttempt) = await ReloginAsync(token);
+        Debug.LogInfo("[AUTH] Quick re-login: " + LastAttempt);
         return success;
     }
 
@@ -69,10 +75,15 @@ public sealed class QuickReloginService : IQuickReloginService
 
     public void Disable() => Forget(answered: true);
 
+    // Guests have nothing to prove who they are with.
+    static bool IsEligible(LogInType provider) => provider is LogInType.Google or LogInType.Apple;
+
     async Task<(bool Success, string Outcome)> ReloginAsync(CancellationToken token)
     {
-        if (LastSignIn is not { } last)
-            return (false, "skipped: nobody who could");
+        if (!LastSignInStorage.TryGet(out var last))
+            return (false, "skipped: no last sign-in");
+        if (!IsEligible(last.Provider))
+            return (false, $"skipped: not available for {last.Provider}");
         if (!last.QuickReloginEnabled)
             return (false, "skipped: turned off");
         if (biometrics.Availability is not BiometricAvailability.Available and var availability)
@@ -85,7 +96,9 @@ public sealed class QuickReloginService : IQuickReloginService
         if (read.Success ? read.Value != last.HostedUserId : read.Code is BiometricResultCode.Invalidated or BiometricResultCode.NotFound)
         {
             Forget(answered: false);
-            return (false, $"prompt {read.Code}: turned off, offered again after a login");
+            return (false, read.Success
+                ? "biometric item belongs to another user: turned off"
+                : $"prompt {read.Code}: turned off, offered again after a login");
         }
 
         if (!read.Success)

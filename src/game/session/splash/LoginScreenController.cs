@@ -38,6 +38,8 @@ public sealed class LoginScreenController(
 
     public async Task<LoginOutcome> RefreshLoginFormAsync(CancellationToken token)
     {
+        // A session that ends during the start leads here without the form having been seen before.
+        SetTermsAsync(token).Forget();
         var attempts = RunAttemptLoopAsync(token);
         await view.ShowFormAsync(LAST_STAGE_SHOW_DURATION, splash.PlayLastStageAsync).WaitAsync(token);
         return await attempts;
@@ -87,7 +89,7 @@ public sealed class LoginScreenController(
             {
                 Debug.LogException(e);
                 view.SetLoginInProgress(false);
-                popupController.ShowInfo(LocalizationService.Get("shared_generic_error"), null, null).Forget();
+                popupController.ShowInfo(LocalizationService.Get(LocKeys.Shared.GenericError), null, null).Forget();
             }
         }
     }

@@ -23,15 +23,15 @@ public sealed partial class LoginScreenView
     {
         var panel = Build.Box(Object, Boxes.Panel(), "Nickname").At(0, 420, 960, 660, Alignment.UpperCenter);
         enterUserName = panel.Object.Add<CanvasGroup>();
-        Build.Text(panel.Object, "", TextStyles.Heading).Says("splash_enter_username").At(0, 56, 860, 70, Alignment.UpperCenter);
+        Build.Text(panel.Object, "", TextStyles.Heading).Says(LocKeys.Splash.EnterUsername).At(0, 56, 860, 70, Alignment.UpperCenter);
         var field = Build.Field(panel.Object, "").At(0, 164, 836, 124, Alignment.UpperCenter);
-        field.Placeholder!.Get<Label>()!.Says("splash_change_username_hint");
+        field.Placeholder!.Get<Label>()!.Says(LocKeys.Splash.ChangeUsernameHint);
         field.Limit = 24;
         field.Submitted += _ => ClickNext?.Invoke();
         fieldLook = field.Object.Get<FieldLook>()!;
         nameChanger = field.Object.Add<InputFieldUsername>(f => f.MainInputField = field);
         redNotice = Build.Notice(panel.Object, "").At(0, 326, 836, 76, Alignment.UpperCenter);
         nextButton = Build.Button(panel.Object, "", Tone.Gold, ButtonSize.Main).At(0, 441, 520, 156, Alignment.UpperCenter);
-        nextButton.Says("splash_next");
+        nextButton.Says(LocKeys.Splash.Next);
     }
 }

@@ -30,10 +30,10 @@ public sealed class PolicyConsentInteractor(IPopupController popupController, IG
         if (PrivacyPolicyStorage.HasConfirmedPrivacyPolicy)
             return true;
         var accepted = await popupController.ShowQuestion(
-            LocalizationService.Get("settings_privacy_policy"),
-            LocalizationService.Get("policy_text", await GetLinksAsync(token)),
-            LocalizationService.Get("policy_confirm"),
-            LocalizationService.Get("policy_decline"),
+            LocalizationService.Get(LocKeys.Settings.PrivacyPolicy),
+            LocalizationService.Get(LocKeys.Policy.Text, await GetLinksAsync(token)),
+            LocalizationService.Get(LocKeys.Policy.Confirm),
+            LocalizationService.Get(LocKeys.Policy.Decline),
             highlightYes: true,
             yesIsLeft: false).WaitAsync(token);
         if (accepted)
@@ -42,7 +42,7 @@ public sealed class PolicyConsentInteractor(IPopupController popupController, IG
     }
 
     public async Task<string> GetTermsDisclaimerTextAsync(CancellationToken token) =>
-        LocalizationService.Get("splash_terms_disclaimer", await GetLinksAsync(token));
+        LocalizationService.Get(LocKeys.Splash.TermsDisclaimer, await GetLinksAsync(token));
 
     async Task<object?[]> GetLinksAsync(CancellationToken token) =>
         [await model.GetAsync(LinkType.Terms).WaitAsync(token), await model.GetAsync(LinkType.Privacy).WaitAsync(token)];

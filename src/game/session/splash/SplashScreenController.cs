@@ -34,7 +34,7 @@ public sealed class SplashScreenController(
     public void Configure(Func<bool> panelOpen, Task checks, Task visible)
     {
         (isPanelOpen, startupChecks, splashVisible) = (panelOpen, checks, visible);
-        loadingBarView.SetProgressTextFormatter(percent => LocalizationService.Get("splash_loading_percent", percent));
+        loadingBarView.SetProgressTextFormatter(percent => LocalizationService.Get(LocKeys.Splash.LoadingPercent, percent));
         Mediator.Subscribe<OpenLogOut>(OnLogoutRequested, ended);
     }
 
@@ -263,7 +263,7 @@ public sealed class SplashScreenController(
     {
         Debug.LogInfo("[SplashScreen] The start has failed; the player may try again");
         await popupController.ShowInfoAndWait(
-            LocalizationService.Get("shared_generic_error"), LocalizationService.Get("network_server_issue"), LocalizationService.Get("network_retry")).WaitAsync(token);
+            LocalizationService.Get(LocKeys.Shared.GenericError), LocalizationService.Get(LocKeys.Network.ServerIssue), LocalizationService.Get(LocKeys.Network.Retry)).WaitAsync(token);
         RunStartupSequenceAsync(replayIntro).Forget();
     }
 

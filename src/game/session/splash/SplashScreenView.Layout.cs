@@ -40,7 +40,7 @@ public sealed partial class SplashScreenView
 
     internal sealed record Artwork(RectTransform Hero, RectTransform Rays, RectTransform LogoHolder, RectTransform LogoScaler);
 
-    static readonly string[] SloganKeys = ["splash_compete_real_players", "splash_control_claw", "splash_win_real_money"];
+    static readonly string[] SloganKeys = [LocKeys.Splash.CompeteRealPlayers, LocKeys.Splash.ControlClaw, LocKeys.Splash.WinRealMoney];
 
     // A small hop in each round of the intro; the last step makes room for the sign-in form.
     AnimatedSection NewHero(RectTransform hero, RectTransform rays)

@@ -17,8 +17,8 @@ public sealed partial class UpdateEnforcerPanel
         panel.dialog = DialogPanel.Create(panel);
         panel.later = panel.dialog.AddAnswer(Tone.Blue, Alignment.LowerLeft);
         panel.update = panel.dialog.AddAnswer(Tone.Gold, Alignment.LowerRight);
-        panel.later.Says("update_later");
-        panel.update.Says("update_button");
+        panel.later.Says(LocKeys.Update.Later);
+        panel.update.Says(LocKeys.Update.Button);
         panel.later.Clicked += () => panel.Dismissed?.Invoke();
         panel.update.Clicked += () => panel.OpenStore();
         return panel;

@@ -17,8 +17,8 @@ public sealed partial class UpdateEnforcerPanel : GenericPopup
     {
         versionResult = result;
         var isRequired = result.State == VersionState.HardUpdate;
-        dialog.Title = LocalizationService.Get(isRequired ? "update_game" : "update_available");
-        dialog.Message = LocalizationService.Get(isRequired ? "update_required_message" : "update_available_message");
+        dialog.Title = LocalizationService.Get(isRequired ? LocKeys.Update.Game : LocKeys.Update.Available);
+        dialog.Message = LocalizationService.Get(isRequired ? LocKeys.Update.RequiredMessage : LocKeys.Update.AvailableMessage);
         ShowLater(!isRequired);
         ShowGenericPanel(false, 0.4f).Forget();
     }
