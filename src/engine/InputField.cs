@@ -365,12 +365,13 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         return TextLabel.CharacterAt(point.X - rect.XMin, rect.YMax - point.Y);
     }
 
-    // Shifts the text so that the caret is seen; at rest its beginning is.
+    // Shifts the text so that the caret is seen; at rest its beginning is, and a sign that it goes on.
     void ShowCaret()
     {
         if (label == null)
             return;
         marks.Restart();
+        label.Overflow = IsFocused || MultiLine ? Overflow.Overflow : Overflow.Ellipsis;
         var room = TextArea.Rect.Size;
         var (x, top, bottom) = label.PlaceOf(focus);
         var shift = label.Transform.AnchoredPosition;

@@ -52,6 +52,7 @@ public sealed class SceneObject
     internal Canvas? Canvas { get; private set; }
     internal CanvasGroup? Group { get; private set; }
     internal Mask? Mask { get; private set; }
+    internal AlphaMaskGroup? AlphaMask { get; private set; }
 
     public T Add<T>(Action<T>? fill = null)
         where T : Component, new()
@@ -174,7 +175,7 @@ public sealed class SceneObject
     }
 
     // What drawing asks for in every frame.
-    void FindParts() => (Graphic, Canvas, Group, Mask) = (Get<Graphic>(), Get<Canvas>(), Get<CanvasGroup>(), Get<Mask>());
+    void FindParts() => (Graphic, Canvas, Group, Mask, AlphaMask) = (Get<Graphic>(), Get<Canvas>(), Get<CanvasGroup>(), Get<Mask>(), Get<AlphaMaskGroup>());
 
     void UpdateActive()
     {

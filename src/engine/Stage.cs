@@ -26,6 +26,12 @@ static class Stage
     /// <summary>A rectangle, with round corners or not, outside of which nothing below it shows.</summary>
     internal sealed record Clip(SKMatrix Matrix, Vector2 Size, float Corner, Clip? Outer)
     {
+        /// <summary>Of a mask's picture: it is seldom looked at, only through.</summary>
+        const float Detail = 0.5f;
+
+        /// <summary>What lies inside shows as far as this is opaque; none shows all of it.</summary>
+        public Sprite? Soft { get; init; }
+
         public SKRectI Bounds { get; } = Round(Matrix.MapRect(SKRect.Create(Size.X, Size.Y)), Outer?.Bounds);
         public SKMatrix Inverse { get; } = Matrix.TryInvert(out var inverse) ? inverse : SKMatrix.CreateScale(0, 0);
 
@@ -35,14 +41,35 @@ static class Stage
             return p.X >= 0 && p.Y >= 0 && p.X < Size.X && p.Y < Size.Y && (Outer?.Contains(pixel) ?? true);
         }
 
-        public void Apply(SKCanvas canvas)
+        /// <param name="bounds">Window pixels that what is drawn next may touch.</param>
+        public void Apply(SKCanvas canvas, SKRectI bounds)
         {
-            Outer?.Apply(canvas);
+            Outer?.Apply(canvas, bounds);
             canvas.SetMatrix(Matrix);
             if (Corner > 0)
                 canvas.ClipRoundRect(new SKRoundRect(SKRect.Create(Size.X, Size.Y), Corner), SKClipOperation.Intersect, true);
             else
                 canvas.ClipRect(SKRect.Create(Size.X, Size.Y), SKClipOperation.Intersect, !IsUpright(Matrix));
+            if (Soft == null)
+                return;
+            canvas.ResetMatrix();
+            canvas.SaveLayer(bounds, null);
+        }
+
+        /// <summary>Thins out what has been drawn since <see cref="Apply"/>.</summary>
+        public void Finish(SKCanvas canvas)
+        {
+            if (Soft != null)
+            {
+                var whole = SKRect.Create(Size.X, Size.Y);
+                var picture = PictureCache.Get(new(Soft, Soft.Version, Size, new(Detail, 0, 0, Detail)), whole, c => Soft.Paint(c, Size));
+                using var thinning = new SKPaint { BlendMode = SKBlendMode.DstIn };
+                canvas.SetMatrix(Matrix);
+                canvas.DrawImage(picture.Image, whole, Texture.Smooth, thinning);
+                canvas.Restore();
+            }
+
+            Outer?.Finish(canvas);
         }
     }
 
@@ -186,6 +213,8 @@ static class Stage
                 items.Add(new Item(graphic, ToPixels(at.Transform), at.Transform.Rect.Size, alpha, touches, clip));
             if (at.Mask is { IsRunning: true } mask)
                 clip = new Clip(ToPixels(at.Transform), at.Transform.Rect.Size, mask.Corner, clip);
+            if (at.AlphaMask is { IsRunning: true, MaskImage: { Sprite: { } soft } source })
+                clip = new Clip(ToPixels(source.Transform), source.Transform.Rect.Size, 0, clip) { Soft = soft };
             foreach (var child in at.Transform.Children)
                 Visit(child.Object, alpha, touches, clip, top);
         }
@@ -286,9 +315,12 @@ static class Stage
             if (graphic.Last.Color.A <= 0 || !graphic.Last.Bounds.IntersectsWith(place))
                 continue;
             var saved = canvas.Save();
-            items[i].Clip?.Apply(canvas);
+            items[i].Clip?.Apply(canvas, graphic.Last.Bounds);
+            var clipped = canvas.Save();
             canvas.SetMatrix(items[i].Matrix);
             graphic.Paint(canvas, graphic.Last.Color);
+            canvas.RestoreToCount(clipped);
+            items[i].Clip?.Finish(canvas);
             canvas.RestoreToCount(saved);
         }
 

@@ -93,6 +93,37 @@ public class StageTests : LoopTest
     }
 
     [Fact]
+    public void A_soft_mask_shows_what_is_below_as_far_as_its_picture_is_opaque()
+    {
+        var canvas = NewCanvas();
+        var list = NewBox(canvas, 0, 0, 400, 400, "List");
+        list.Enabled = false;
+        NewBox(list.Object, 0, 0, 300, 300).Color = new Color(1, 0, 0);
+        var window = NewBox(canvas, 0, 0, 200, 200, "Window").Object;
+        window.Get<Box>()!.Remove();
+        using var half = new SKPaint { Color = SKColors.White.WithAlpha(128) };
+        var picture = window.Add<Image>(image => image.Sprite = Sprite.Draw("half open", (pen, size) =>
+        {
+            pen.Clear(SKColors.White);
+            half.BlendMode = SKBlendMode.Src;
+            pen.DrawRect(0, 0, size.X, size.Y / 2, half);
+        }));
+        var mask = list.Object.Add<AlphaMaskGroup>(group => group.MaskImage = picture);
+        Loop.Step();
+        Assert.Equal((255, 128, 0), (Pixel(50, 20).Red, Pixel(50, 80).Red, Pixel(50, 120).Red));
+        Assert.Null(Stage.Hit(new Vector2(50, 120)));
+
+        // Wherever its picture goes.
+        window.Transform.AnchoredPosition = new Vector2(0, 80);
+        Loop.Step();
+        Assert.Equal((0, 255, 128), (Pixel(50, 20).Red, Pixel(50, 60).Red, Pixel(50, 120).Red));
+
+        mask.Enabled = false;
+        Loop.Step();
+        Assert.Equal((255, 255), (Pixel(50, 20).Red, Pixel(50, 140).Red));
+    }
+
+    [Fact]
     public void What_a_capture_draws_still_reaches_the_window()
     {
         var box = NewBox(NewCanvas(), 0, 0, 200, 200);

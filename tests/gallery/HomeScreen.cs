@@ -22,6 +22,12 @@ static class HomeScreen
 
     public static void Grid(SceneObject page) => Arena(page, ArenaLayout.Grid);
 
+    public static void GridScrolled(SceneObject page)
+    {
+        Arena(page, ArenaLayout.Grid, games: 8);
+        After(1.6f, () => TestInput.Wheel(Application.ScreenSize / 2, new(0, -2)));
+    }
+
     public static void GemsWithOffers(SceneObject page)
     {
         Cards(page);

@@ -13,6 +13,7 @@ static class Pages
             ("gems-with-offers", HomeScreen.GemsWithOffers),
             ("cards", HomeScreen.Cards),
             ("grid", HomeScreen.Grid),
+            ("grid-scrolled", HomeScreen.GridScrolled),
             ("small-gems", HomeScreen.SmallGems),
             ("one-card", HomeScreen.OneCard),
             ("no-games", HomeScreen.NoGames),

@@ -1,3 +1,4 @@
+using System.Net;
 using FenloLib.Modules.AppDeclination;
 using Xunit;
 
@@ -59,6 +60,29 @@ public sealed class SignInTests
         phone.StartApp();
         AppDeclinationManager.UseBackEnd(address);
         Assert.Null(PracticePhone.Run(Start(phone).GetSignedInUserAsync));
+    }
+
+    [Fact]
+    public void A_remembered_token_that_went_bad_does_not_end_the_session()
+    {
+        using var phone = new PracticePhone();
+        var auth = Start(phone);
+        var guest = PracticePhone.Run(() => auth.SignIn(new AnonymousAuth()))!.UserId;
+        var refusals = 1;
+        Network.Replacement = (request, _) => request.RequestUri!.AbsolutePath.EndsWith("identity/token", StringComparison.Ordinal) && refusals-- > 0
+            ? Task.FromResult(new HttpResponseMessage(HttpStatusCode.Unauthorized))
+            : null!;
+        try
+        {
+            Assert.Equal(guest, PracticePhone.Run(auth.GetSignedInUserAsync)?.UserId);
+            refusals = 2;
+            Assert.Null(PracticePhone.Run(auth.GetSignedInUserAsync));
+            Assert.Null(auth.GetCurrentUser());
+        }
+        finally
+        {
+            Network.Replacement = null;
+        }
     }
 
     [Theory]

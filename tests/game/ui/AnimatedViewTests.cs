@@ -32,6 +32,43 @@ public class AnimatedViewTests : UiTest
     }
 
     [Fact]
+    public void Shakes_end_where_they_began_and_only_a_turning_one_begins_anew()
+    {
+        var shaken = new SceneObject("Shaken");
+        var rest = (new Vector2(100, 200), 30f, 1.5f);
+        (shaken.Transform.AnchoredPosition, shaken.Transform.LocalAngles, shaken.Transform.LocalScale) = (rest.Item1, new(0, 0, 30), new(1.5f));
+        shaken.Add<AnimatedPositionShake>();
+        shaken.Add<AnimatedScaleShake>();
+        var turning = shaken.Add<AnimatedRotationShake>();
+        Scene.Add(shaken);
+        Run(0.1f);
+        var (place, angle, scale) = Now();
+        Assert.True(place != rest.Item1 && angle != 30 && scale != 1.5f);
+        Run(0.55f);
+        (place, angle, scale) = Now();
+        Assert.Equal((rest.Item1, 1.5f), (place, scale));
+        Assert.NotEqual(30, angle);
+        turning.Enabled = false;
+        Assert.Equal(rest, Now());
+
+        (Vector2, float, float) Now() => (shaken.Transform.AnchoredPosition, shaken.Transform.LocalAngles.Z, shaken.Transform.LocalScale.X);
+    }
+
+    [Fact]
+    public void A_shine_may_rest_first_for_a_time_of_its_own()
+    {
+        var shine = Build.Box(new SceneObject("Lit"), Boxes.Panel()).Object.Add<AnimatedShine>(light =>
+            (light.Duration, light.StartFromInterval, light.IntervalRandomness) = (1, true, (0.5f, 0.9f)));
+        var graphic = shine.Object.Get<Image>()!;
+        Scene.Add(shine.Object.Parent!);
+        Run(0.4f);
+        Assert.True(graphic.Shine < 0);
+        Assert.InRange(shine.Interval, 0.5f, 0.9f);
+        Run(shine.Interval + 0.1f);
+        Assert.InRange(graphic.Shine, 0, 1);
+    }
+
+    [Fact]
     public void A_pop_in_that_is_cut_short_ends_at_full_size()
     {
         var motion = new SceneObject("Popped").Add<AnimatedScale>(pop => pop.From = Vector2.Zero);

@@ -27,6 +27,20 @@ public class ThemeTests : UiTest
     }
 
     [Fact]
+    public void A_touch_beside_the_round_drop_button_does_not_press_it()
+    {
+        var below = Build.Box(canvas, Boxes.Panel()).Fill().Object.Add<Button>();
+        var drop = Build.DropButton<Button>(canvas, "Drop").At(0, 0, Alignment.MiddleCenter);
+        var pressed = new List<Button>();
+        (below.Clicked, drop.Clicked) = (() => pressed.Add(below), () => pressed.Add(drop));
+        Run(0.1f);
+        TestInput.Tap(new Vector2(270, 540));
+        // The corner of its rectangle, 193 units away on each side.
+        TestInput.Tap(new Vector2(270 - 90, 540 - 90));
+        Assert.Equal([drop, below], pressed);
+    }
+
+    [Fact]
     public void A_button_clicks_audibly_also_when_its_work_is_given_to_somebody_else()
     {
         var manager = new SceneObject("Audio").Add<GameAudioManager>();

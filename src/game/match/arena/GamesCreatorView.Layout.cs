@@ -3,7 +3,7 @@ namespace Game.MainMenu.Arena;
 public sealed partial class GamesCreatorView
 {
     // From one card to the next.
-    const float CardStep = 848, ColumnStep = 520, RowStep = 634, MistHeight = 72;
+    const float CardStep = 848, ColumnStep = 520, RowStep = 634, SoftEdge = 72;
 
     Tabs tabs = null!;
     Button otherLayout = null!;
@@ -12,7 +12,7 @@ public sealed partial class GamesCreatorView
     SceneObject spinner = null!, noData = null!;
     Label whyEmpty = null!;
     CanvasGroup cards = null!;
-    Image mist = null!;
+    AlphaMaskGroup window = null!;
 
     public static GamesCreatorView Create(SceneObject parent)
     {
@@ -48,8 +48,7 @@ public sealed partial class GamesCreatorView
         scroll = row.Get<ScrollView>()!;
         (scroll.Viewport, scroll.Content) = (row.Transform, Build.Group(row, "Content"));
         scroll.Changed += ShowDepth;
-        mist = Build.Box(room, Boxes.Mist(Color.Hex(0x5C37CB), Color.Hex(0x5C37CB, 0)), "Mist").At(0, 0, 1080, MistHeight, Alignment.UpperCenter);
-        mist.TakesTouches = false;
+        window = row.Add<AlphaMaskGroup>(soft => soft.MaskImage = Build.Box(room, Boxes.SoftHead(SoftEdge), "Window").Fill(0, -SoftEdge, 0, -SoftEdge));
     }
 
     void AddNoData(SceneObject room)

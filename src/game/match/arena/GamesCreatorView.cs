@@ -67,7 +67,10 @@ public sealed partial class GamesCreatorView : Component
     void ShowDepth(Vector2 position)
     {
         var isGrid = currentLayout == ArenaLayout.Grid;
-        mist.Color = Color.White.WithAlpha(isGrid ? Math.Clamp(scroll.Content.AnchoredPosition.Y / MistHeight, 0, 1) : 0);
+        // The soft edge comes down as the cards scroll up to it.
+        var scrolled = isGrid ? Math.Clamp(scroll.Content.AnchoredPosition.Y, 0, SoftEdge) : 0;
+        window.Enabled = scrolled > 0;
+        window.MaskImage!.Transform.AnchoredPosition = new(0, -scrolled);
         if (isGrid)
             return;
         var middle = position.X * (activeMachines.Count - 1);

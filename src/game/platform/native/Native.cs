@@ -7,9 +7,9 @@ public static class Native
 
     static bool? isTablet;
 
-    public const bool IsAndroid = true;
+    public static bool IsAndroid => true;
 
-    public const bool IsIos = false;
+    public static bool IsIos => false;
 
     public static string PlatformName => "Android";
 

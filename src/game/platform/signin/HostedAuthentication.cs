@@ -33,6 +33,19 @@ public sealed class HostedAuthentication : IHostedAuth
 
     public Task ClearProviderSession() => SignOutAsync();
 
+    // The token that the service remembers may be the only thing wrong with the session.
+    async Task ProveAsync()
+    {
+        try
+        {
+            await identity.GetTokenAsync(forceRefresh: false);
+        }
+        catch (HttpRequestException)
+        {
+            await identity.GetTokenAsync(forceRefresh: true);
+        }
+    }
+
     async Task<bool> RestoreSessionAsync()
     {
         await HostedServicesCore.Instance.WhenReady();
@@ -40,7 +53,7 @@ public sealed class HostedAuthentication : IHostedAuth
         {
             if (await identity.LoadUserAsync() is null)
                 return false;
-            await identity.GetTokenAsync(forceRefresh: false);
+            await ProveAsync();
             return true;
         }
         catch (HttpRequestException failure)

@@ -1,4 +1,5 @@
 using Game.Compliance;
+using Utilities;
 
 namespace Game.Session;
 
@@ -164,7 +165,7 @@ public sealed class AuthService : IAuthService
     static IAuthStrategy Strategy(LogInType logInType) => logInType switch
     {
         LogInType.Google => new GoogleAuth(),
-        LogInType.Apple => new AndroidToAppleAuth(),
+        LogInType.Apple => Native.IsIos ? new IosToAppleAuth() : new AndroidToAppleAuth(),
         LogInType.Facebook => new FacebookAuth(),
         _ => new AnonymousAuth(),
     };

@@ -127,6 +127,13 @@ public static partial class Boxes
     /// <summary>Lets what scrolls vanish softly in what lies behind it.</summary>
     public static Sprite Mist(Color from, Color to) => Paint($"mist {from} {to}", 0, default, (canvas, box) => canvas.Fill(box, new(from, 0), new(to, 1)));
 
+    /// <summary>A mask for what scrolls: it vanishes softly towards the upper edge.</summary>
+    public static Sprite SoftHead(float height) => Sprite.Draw($"soft head {height}", (canvas, size) =>
+    {
+        using var box = Pen.Box(size.X, size.Y, 0);
+        canvas.Fill(box, new(Color.White.WithAlpha(0), 0), new(Color.White, height / size.Y));
+    });
+
     /// <summary>The round window of an offer, dull when it has ended.</summary>
     public static Sprite Bubble(bool hasEnded = false) => Paint($"bubble {hasEnded}", Round, new Padding(Line, Line, Line, 17), (canvas, box) =>
     {

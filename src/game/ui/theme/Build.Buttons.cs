@@ -42,8 +42,9 @@ public static partial class Build
         where T : Control, new()
     {
         var button = Add<T>(parent, "Drop").Sized(386, 386);
-        var halo = button.Object.Add<Image>();
+        var halo = button.Object.Add<Image>(light => light.TakesTouches = false);
         var face = Box(button.Object, Boxes.Dome(Tone.Red, 0), "Face").Fill();
+        face.Object.Add<AlphaHitDetection>();
         var content = Group(button.Object, "Content");
         content.FillParent();
         Picture(content.Object, "claw-open").At(0, -36, 210, 210, Alignment.MiddleCenter);

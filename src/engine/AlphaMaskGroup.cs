@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>Shows what is below its object as far as a picture is opaque there, for edges that end softly. Beyond the picture nothing shows.</summary>
+public sealed class AlphaMaskGroup : Component
+{
+    /// <summary>May stand anywhere, and move; it is not drawn itself.</summary>
+    public Image? MaskImage
+    {
+        get;
+        set
+        {
+            Stage.Set(ref field, value);
+            if (value != null)
+                value.Culled = true;
+        }
+    }
+}
