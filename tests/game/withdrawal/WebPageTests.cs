@@ -91,6 +91,28 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
     }
 
     [Fact]
+    public void A_page_that_takes_photos_leaves_nothing_on_the_disk()
+    {
+        const string Secret = "Ann Lee was here";
+        PhoneSettings.Change(phone => phone.Permissions["android.permission.CAMERA"] = RuntimePermission.Status.Granted);
+        PracticePhone.Run(WebViewCameraPermission.RequestAsync);
+        Mediator.Raise(new OpenWebViewPanel(site.Address, PushMode.InFront, SessionHandler: this));
+        PracticePhone.Until(() => Surface.IsVisible);
+        Assert.Equal("granted", Ask("navigator.permissions.query({ name: 'camera' }).then(answer => answer.state)"));
+        Ask($"document.title = document.cookie = localStorage.name = '{Secret}'; history.pushState(0, '', '?{Secret}')");
+        PracticePhone.Run(() => Wait.RealSeconds(8));
+        var files = Directory.GetFiles(Path.Combine(Application.DataFolder, "web"), "*", SearchOption.AllDirectories).Where(file => new FileInfo(file).LinkTarget is null).ToList();
+        Assert.NotEmpty(files);
+        Assert.DoesNotContain(files, file => Read(file).Contains(Secret, StringComparison.Ordinal));
+
+        static string Read(string file)
+        {
+            using var content = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), System.Text.Encoding.Latin1);
+            return content.ReadToEnd();
+        }
+    }
+
+    [Fact]
     public void From_a_page_beside_the_game_the_card_leads_back()
     {
         var (asked, resumed) = (false, 0);

@@ -61,9 +61,11 @@ public sealed class WebBrowser : IWebBrowser
     static async Task<Running> StartAsync()
     {
         var browser = await Chromium.StartAsync(hasWindow: false);
-        var page = (await browser.PagesAsync())[0];
+        // Nothing that a page stores or shows is written to the disk.
+        var privacy = await browser.CreateBrowserContextAsync();
+        var page = await privacy.NewPageAsync();
         var screens = await page.Client.SendAsync<JsonElement>("Emulation.getScreenInfos");
-        return new Running(browser, screens.GetProperty("screenInfos")[0].GetProperty("id").GetString()!, page);
+        return new Running(browser, privacy, screens.GetProperty("screenInfos")[0].GetProperty("id").GetString()!, page);
     }
 
     void Release()
@@ -84,7 +86,7 @@ public sealed class WebBrowser : IWebBrowser
         running = null;
     }
 
-    sealed class Running(IBrowser browser, string screenId, IPage first)
+    sealed class Running(IBrowser browser, IBrowserContext privacy, string screenId, IPage first)
     {
         // Made before anybody asks for it. Only while no other page is open: a newer one hides the others.
         Task<IPage>? next = Task.FromResult(first);
@@ -95,15 +97,15 @@ public sealed class WebBrowser : IWebBrowser
 
         public async Task<IPage> TakePageAsync(bool mayUseCamera)
         {
-            var page = await (Interlocked.Exchange(ref next, null) ?? browser.NewPageAsync());
-            await page.Client.SendAsync("Browser.setPermission", new { permission = new { name = "camera" }, setting = mayUseCamera ? "granted" : "denied" });
+            var page = await (Interlocked.Exchange(ref next, null) ?? privacy.NewPageAsync());
+            await page.Client.SendAsync("Browser.setPermission", new { permission = new { name = "camera" }, setting = mayUseCamera ? "granted" : "denied", browserContextId = privacy.Id });
             return page;
         }
 
         public void MakePage()
         {
             if (browser.IsConnected)
-                next = browser.NewPageAsync();
+                next = privacy.NewPageAsync();
         }
     }
 
