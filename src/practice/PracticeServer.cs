@@ -1,4 +1,5 @@
 using System.Net;
+using Practice.Content;
 using Practice.Control;
 using Practice.Games;
 using Practice.Hosted;
@@ -84,6 +85,7 @@ public sealed class PracticeServer : IAsyncDisposable
         app.MapStreaming();
         app.MapSteering();
         app.MapFiles();
+        app.MapContent();
         app.MapPages();
         app.MapHosted();
         app.MapControl();

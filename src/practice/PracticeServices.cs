@@ -1,3 +1,4 @@
+using Practice.Content;
 using Practice.Control;
 using Practice.Games;
 using Practice.Hosted;
@@ -27,7 +28,7 @@ static class PracticeServices
     public static void AddPractice(this IServiceCollection services, string folder, TimeProvider clock)
     {
         services.AddSingleton(clock).AddSingleton(_ => new Database(Path.Combine(folder, "practice.db"))).AddSingleton(_ => new Keys(Path.Combine(folder, "keys.json")));
-        services.AddSingleton<Site>().AddSingleton<Texts>().AddSingleton<PictureFiles>();
+        services.AddSingleton<Site>().AddSingleton<Texts>().AddSingleton<PictureFiles>().AddSingleton<ContentCatalogue>();
         services.AddSingleton<SwitchBoard>().AddSingleton<Overview>().AddSingleton<Happenings>();
         services.AddSingleton<Apps>().AddSingleton<HostedUsers>().AddSingleton<Config>().AddSingleton<Reports>().AddSingleton<PushTokens>();
         services.AddSingleton<Tokens>().AddSingleton<Sessions>();

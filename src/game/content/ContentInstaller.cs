@@ -12,6 +12,9 @@ public static class ContentInstaller
         builder.Single<TranslationsCache>();
         builder.Single<TranslationsLoader>();
 
+        builder.Single<RemoteAssetBackend>();
+        builder.Single<ResourceManager>();
+
         builder.Single<PersistentImageCache>();
         builder.Single<TextureDownloader>();
         builder.Single<WebImagesService>();

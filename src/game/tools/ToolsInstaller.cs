@@ -18,6 +18,7 @@ public static class ToolsInstaller
         builder.Single<HalfWheelPage>();
         builder.Single<VideoPage>();
         builder.Single<HomeWidgetPage>();
+        builder.Single<RemoteContentPage>();
         builder.Single<PicturesPage>();
         builder.Single<PermissionsPage>();
         var menu = DebugPageView.Create();
