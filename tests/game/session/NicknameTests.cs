@@ -90,6 +90,8 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
         Type("Annie");
         Type("Ann");
         Assert.Equal((false, "Use 4 to 12 characters"), (canGoOn, error));
+        Type("-Annie");
+        Assert.Equal("Use letters and digits, and at most one blank, dot, dash or underscore", error);
         Assert.Empty(session.Line.Sent);
     }
 

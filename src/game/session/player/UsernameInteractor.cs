@@ -23,6 +23,7 @@ public sealed class UsernameInteractor : IUsernameInteractor
     readonly IAuthService authService;
     readonly SessionTokenGate tokenGate;
     UsernameInputState currentUsernameState = new("", "", UsernameErrorType.None);
+    bool isErrorShown;
 
     public UsernameInteractor(
         ILoginScreenView view,
@@ -51,21 +52,19 @@ public sealed class UsernameInteractor : IUsernameInteractor
         var profile = authService.GetSignInProfile();
         var name = new[] { profile.Name.Trim(), profile.GivenName.Trim() }.FirstOrDefault(candidate => candidate.Length > 0 && candidate.All(char.IsAscii))
             ?? FALLBACK_NAME_PREFIX + profile.IdSuffix;
-        if (uniqueUserNameController.ValidateUsername(name, out var error, out _))
-            view.HideInputError();
-        else
-            view.ShowInputError(error);
+        uniqueUserNameController.ValidateUsername(name, out var error, out _);
+        ShowError(error);
         return name;
     }
 
     void OnUsernameChanged(UsernameInputState state)
     {
         currentUsernameState = state;
-        view.EnableNext(state.ErrorType != UsernameErrorType.SizeLimitExceeded);
-        if (state.IsValid)
-            view.HideInputError();
-        else if (state.ErrorType == UsernameErrorType.SizeLimitExceeded)
-            view.ShowInputError(state.ErrorMessage!);
+        var isSizeWrong = state.ErrorType == UsernameErrorType.SizeLimitExceeded;
+        view.EnableNext(!isSizeWrong);
+        // Other faults are told by the next button, but what is told already keeps up with the name.
+        if (state.IsValid || isSizeWrong || isErrorShown)
+            ShowError(state.ErrorMessage);
     }
 
     async Task SaveNewNicknameAsync()
@@ -77,7 +76,7 @@ public sealed class UsernameInteractor : IUsernameInteractor
             return;
         }
 
-        view.HideInputError();
+        ShowError(null);
         if (!tokenGate.HasValidTokens())
         {
             SessionLost?.Invoke();
@@ -117,6 +116,15 @@ public sealed class UsernameInteractor : IUsernameInteractor
     {
         view.EnableNext(true);
         if (reason is not null)
-            view.ShowInputError(reason.Length > 0 ? reason : LocalizationService.Get(LocKeys.Shared.GenericError));
+            ShowError(reason.Length > 0 ? reason : LocalizationService.Get(LocKeys.Shared.GenericError));
+    }
+
+    void ShowError(string? error)
+    {
+        isErrorShown = error is not null;
+        if (error is null)
+            view.HideInputError();
+        else
+            view.ShowInputError(error);
     }
 }
