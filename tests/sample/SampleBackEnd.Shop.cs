@@ -95,6 +95,7 @@ sealed partial class SampleBackEnd
     {
         sectionType = type,
         @lock = openAt == 0 ? null : new { unlocksAtLevel = openAt },
+        // Made once: an end that moves would be news with every answer.
         items = packs.Select((pack, place) => new
         {
             id = pack.Id,
@@ -105,7 +106,7 @@ sealed partial class SampleBackEnd
             endDate = pack.Days == 0 ? null : DateTimeOffset.UtcNow.AddDays(pack.Days).AddMinutes(-5).ToString("o"),
             price = new { value = Text(pack.Price), priceBeforeDiscount = pack.Before == 0 ? null : Text(pack.Before), discountPercent = pack.Less, currency = "$" },
             items = pack.Items.Select(item => new { code = item.Code, quantity = item.Quantity }),
-        }),
+        }).ToArray(),
     };
 
     static SamplePack Pack(string id, string title, string art, int price, bool isInStore, params (string, int)[] items) => new(id, title, art, price, isInStore, items);

@@ -86,6 +86,7 @@ public sealed class MoneyTests : IDisposable
     [Theory]
     [InlineData(999, "999")]
     [InlineData(1999, "1.99k")]
+    [InlineData(2300, "2.3k")]
     [InlineData(-1500, "-1.5k")]
     [InlineData(2345678, "2.34m")]
     public void Experience_is_cut_not_rounded(double amount, string text) => Assert.Equal(text, XpFormatResolver.Format(amount));

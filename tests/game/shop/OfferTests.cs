@@ -96,6 +96,11 @@ public class OfferTests : AppTest
         Assert.Equal(3, Bubbles);
         App.Say("claimableOfferAvailable", "nonsense");
         Assert.Equal(3, Bubbles);
+
+        Open<ShopSubPanel>();
+        Run(1);
+        App.Say("claimableOfferAvailable", new { offers = new[] { SampleBackEnd.Offer("new", "Third", "gift", price: 499) } });
+        Assert.Contains(Scene.FindFirst<ShopView>()!.Object.AllInChildren<Label>(), label => label.Text == "$4.99");
     }
 
     static object Gift(string id, string title, int priority, string? offeredAt = null) => SampleBackEnd.Offer(id, title, "gift", popsUp: true, priority: priority, offeredAt: offeredAt, items: gems);

@@ -9,6 +9,8 @@ public class ShopTests : AppTest
 
     static IEnumerable<string> Cards => Scene.FindFirst<ShopView>()!.Object.AllInChildren<OfferView>().Select(card => card.Object.AllInChildren<Label>().First(label => label.Text.Length > 0).Text);
 
+    static int Rewards => Scene.FindFirst<ShopView>()!.Object.AllInChildren<RewardObject>().Count();
+
     static ScrollView List => Scene.FindFirst<ShopView>()!.Object.InChildren<ScrollView>()!;
 
     static Tabs Bar => Scene.FindFirst<ShopSectionTabs>()!.Object.InChildren<Tabs>()!;
@@ -23,6 +25,12 @@ public class ShopTests : AppTest
         Mediator.Raise(new PlayerDataChanged(App.Player));
         Run(0.5f);
         Assert.Equal(0.4f, List.Position.Y, 0.001f);
+        var rewards = Rewards;
+        Open<ArenaSubPanel>();
+        Run(1);
+        Open<ShopSubPanel>();
+        Run(1);
+        Assert.Equal(rewards, Rewards);
 
         App.BackEnd.Shop(boostersAt: 13);
         Open<ArenaSubPanel>();

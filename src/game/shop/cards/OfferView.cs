@@ -34,8 +34,6 @@ public sealed partial class OfferView : Component
         FitRewards();
     }
 
-    protected override void OnDisable() => ClearRewards();
-
     async Task PurchaseAsync()
     {
         if (pack is null || isSelling)

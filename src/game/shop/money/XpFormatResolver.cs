@@ -14,7 +14,8 @@ public static class XpFormatResolver
             >= 1_000 => (1_000, "k"),
             _ => (1, ""),
         };
-        var cut = Math.Truncate(size / unit * 100) / 100;
+        // Multiplied first: 2300 / 1000 * 100 is a little less than 230.
+        var cut = Math.Truncate(size * 100 / unit) / 100;
         return (amount < 0 ? "-" : "") + cut.ToString("0.##", CultureInfo.InvariantCulture) + suffix;
     }
 }

@@ -77,4 +77,8 @@ public sealed record ClaimableOffer
     public OfferPresentation Presentation { get; }
 
     public bool IsFree => Product is { PriceSettings.Value: <= 0 };
+
+    /// <summary>All that its card in the shop tells: the same text is the same card.</summary>
+    public string CardContent => string.Join(' ', [
+        Id, AvailableUntil, Presentation.CardTitle, Presentation.CardText, Presentation.CardPicture, Presentation.Colors.Name, Product?.Id, Product?.PriceSettings, .. Product?.Items ?? []]);
 }

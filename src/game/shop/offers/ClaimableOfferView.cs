@@ -49,8 +49,6 @@ public abstract partial class ClaimableOfferView : Component
         _ => LocalizationService.Get(LocKeys.Claimable.OfferTimerMinutes, left.Minutes, left.Seconds),
     };
 
-    protected override void OnDisable() => ClearRewards();
-
     async Task AcquireAsync()
     {
         if (offer is not { Product: { } product } wanted || isBuying || call.IsRunning)

@@ -5,7 +5,7 @@ public sealed class ShopPanelController(ShopView view, IShopResource shop, IClai
 {
     readonly Latest loading = new(ended);
     ShopModel? model;
-    (ShopModel? Model, int Level, string Offers) displayed;
+    (ShopModel? Model, int Level, string Campaigns) displayed;
     int levelSynced = -1;
     bool isOpen;
 
@@ -66,7 +66,7 @@ public sealed class ShopPanelController(ShopView view, IShopResource shop, IClai
     void Show()
     {
         var campaigns = offers.GetShopOffers().OrderBy(offer => offer.Presentation.Priority).ToArray();
-        var wanted = (model, player.Level, string.Join(' ', campaigns.Select(offer => offer.Id)));
+        var wanted = (model, player.Level, string.Join('\n', campaigns.Select(offer => offer.CardContent)));
         if (isOpen && model is not null && displayed != wanted)
         {
             displayed = wanted;

@@ -43,10 +43,10 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
 
         public async Task<PollSnapshot<OrderStatus>> PollAsync(int attempt, CancellationToken ct)
         {
-            LatestStatus = OrderStatus.Unknown;
             var answer = await ShortWait.For(limit => resource.GetStatus(id, limit), ct, PollPatience);
-            if (answer.Success)
-                LatestStatus = answer.Data;
+            // A page that has been closed meanwhile leaves the status as it was.
+            ct.ThrowIfCancellationRequested();
+            LatestStatus = answer.Success ? answer.Data : OrderStatus.Unknown;
             Debug.Log($"{logPrefix} Poll attempt {attempt}: success={answer.Success} status={LatestStatus}");
             return LatestStatus.IsTerminal() ? PollSnapshot<OrderStatus>.Reached(LatestStatus, null) : PollSnapshot<OrderStatus>.Continue();
         }

@@ -6,6 +6,7 @@ public sealed class RemotePicture : Component
     [Inject] readonly IIconsService icons = null!;
 
     readonly Latest loading = new();
+    (RemoteImageModel Picture, FallbackCategory Fallback)? awaited;
 
     public Image Image { get; private set; } = null!;
 
@@ -19,7 +20,18 @@ public sealed class RemotePicture : Component
         return room;
     }
 
-    public void Show(RemoteImageModel image, FallbackCategory fallback) => ShowAsync(image, fallback).Forget();
+    public void Show(RemoteImageModel image, FallbackCategory fallback)
+    {
+        awaited = (image, fallback);
+        ShowAsync(image, fallback).Forget();
+    }
+
+    // What had not come when the screen was left is asked for again.
+    protected override void OnEnable()
+    {
+        if (awaited is { } missing)
+            ShowAsync(missing.Picture, missing.Fallback).Forget();
+    }
 
     protected override void OnDisable() => loading.Stop();
 
@@ -28,7 +40,10 @@ public sealed class RemotePicture : Component
         var token = loading.Start();
         Image.Enabled = false;
         var sprite = await icons.GetSpriteAsync(image, PopupContext.GetBusinessName(this), fallback, token);
-        if (sprite is null || token.IsCancellationRequested)
+        if (token.IsCancellationRequested)
+            return;
+        awaited = null;
+        if (sprite is null)
             return;
         (Image.Sprite, Image.Enabled) = (sprite, true);
         var room = Transform.Rect.Size / sprite.Size;
