@@ -2,6 +2,7 @@ namespace Game.Tutorial;
 
 public interface ITutorialController
 {
+    /// <summary>Also while one waits for its turn.</summary>
     bool IsTutorialRunning { get; }
 
     IdTutorial? ActiveTutorialId { get; }

@@ -19,9 +19,12 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
     IGenericPopup? top;
     bool isAway;
 
+    // Running, or waiting for its turn.
+    int wanted;
+
     public override string BusinessName => "Tutorial";
 
-    public bool IsTutorialRunning => ActiveTutorialId is not null;
+    public bool IsTutorialRunning => wanted > 0;
 
     public IdTutorial? ActiveTutorialId { get; private set; }
 
@@ -48,6 +51,7 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         if (!CanRun(id))
             return;
         using var limits = CancellationTokenSource.CreateLinkedTokenSource(session.Token, Object.Destroyed, token);
+        wanted++;
         try
         {
             using var turn = await turns.Enter(limits.Token);
@@ -59,6 +63,10 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         }
         catch (OperationCanceledException) when (limits.IsCancellationRequested)
         {
+        }
+        finally
+        {
+            wanted--;
         }
     }
 

@@ -6,7 +6,7 @@ public sealed class HintsPopUp : Component
     const float Margin = 56, Above = 54, Below = 62, Inset = 60, ArrowWidth = 100, ArrowHeight = 60, ArrowOverlap = 5;
 
     /// <summary>Between the paper and a thing above it.</summary>
-    const float RoomForMascot = 300;
+    const float RoomForMascot = 300, RoomForArrow = 110;
 
     Label hintText = null!;
     Image arrow = null!;
@@ -36,13 +36,16 @@ public sealed class HintsPopUp : Component
         var textSize = EvenLines.SizeOf(hintText, width - Inset * 2);
         var height = Above + textSize.Y + Below;
         var pointsUp = hole.YMin - screen.YMin > screen.YMax - hole.YMax;
-        this.At(Margin, pointsUp ? screen.YMax - hole.YMin + RoomForMascot : screen.YMax - hole.YMax - room - height, width, height);
 
-        // The arrow stands where the thing is, the mascot at the other end.
+        // The arrow stands where the thing is, the mascot at the other end; its rope must not hang over what is lit.
         var x = Math.Clamp(hole.Center.X - screen.XMin - Margin, Inset + ArrowWidth, width - Inset - ArrowWidth);
+        var rope = x > width / 2 ? 190 : width - 190;
+        holder.IsActive = !pointsUp || Math.Abs(screen.XMin + Margin + rope - hole.Center.X) > hole.Width / 2;
+        holder.Transform.AnchoredPosition = new(rope - width / 2, height / 2);
+        var top = pointsUp ? screen.YMax - hole.YMin + (holder.IsActive ? RoomForMascot : RoomForArrow) : screen.YMax - hole.YMax - room - height;
+        this.At(Margin, top, width, height);
         arrow.At(x - ArrowWidth / 2, pointsUp ? ArrowOverlap - ArrowHeight : height - ArrowOverlap, ArrowWidth, ArrowHeight);
         arrow.Transform.LocalScale = new(1, pointsUp ? -1 : 1, 1);
-        holder.Transform.AnchoredPosition = new((x > width / 2 ? 190 : width - 190) - width / 2, height / 2);
         hintText.At((width - textSize.X) / 2, Above, textSize.X, textSize.Y);
         Object.IsActive = true;
     }

@@ -68,8 +68,8 @@ public sealed partial class MenuRotator : ScreenView
             {
                 await Controller.OpenSubMenu(message);
             }
-            if (isArena && TutorialController.IsTutorialWarmedUp(IdTutorial.CashFTUE))
-                await TutorialController.RunTutorialAndWaitForEnd(IdTutorial.CashFTUE, PushMode.InFront, CancellationToken.None);
+            if (isArena)
+                await ExplainMoneyAsync();
 
             if (message.PopupType == typeof(ShopSubPanel))
                 Controller.JumpShop(message.ItemToScroll);
@@ -81,8 +81,15 @@ public sealed partial class MenuRotator : ScreenView
         }
     }
 
+    async Task ExplainMoneyAsync()
+    {
+        if (TutorialController.IsTutorialWarmedUp(IdTutorial.CashFTUE))
+            await TutorialController.RunTutorialAndWaitForEnd(IdTutorial.CashFTUE, PushMode.InFront, CancellationToken.None);
+    }
+
     async Task RunArenaTutorialThenOffers()
     {
+        await ExplainMoneyAsync();
         await TutorialController.RunTutorialAndWaitForEnd(IdTutorial.BoosterFTUE, PushMode.InFront, Object.Destroyed);
         if (Controller.CurrentPanel is ArenaSubPanel arena)
             await arena.RefreshArenaOffersAsync();
