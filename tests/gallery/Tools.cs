@@ -8,6 +8,12 @@ static class Tools
 
     public static void Wallet(SceneObject page) => Open(page, () => Tap("Wallet and items"));
 
+    public static void Odds(SceneObject page) => Open(page, () =>
+    {
+        Tap("Machines");
+        Tap("Table of odds");
+    });
+
     public static void Widget(SceneObject page) => Open(page, () =>
     {
         Mediator.Raise(new UserLoggedIn());

@@ -54,6 +54,10 @@ sealed partial class SampleApp : IPlayerSocketService, IStreamConnectionFactory,
     public Func<string, Task<object?>>? Answer { get; set; }
 
     public int Restarts { get; private set; }
+
+    /// <summary>Machines whose picture somebody watches.</summary>
+    public int OpenStreams { get; private set; }
+
     public bool IsConnected => true;
     public StreamMode ActiveMode => StreamMode.WebRtc;
 
@@ -144,7 +148,11 @@ sealed partial class SampleApp : IPlayerSocketService, IStreamConnectionFactory,
 
     Task IPlayerSocketService.WaitForConnection(CancellationToken token) => Task.CompletedTask;
 
-    IStreamConnection IStreamConnectionFactory.Create(MachineStreamModel stream, Func<string?>? matchId) => this;
+    IStreamConnection IStreamConnectionFactory.Create(MachineStreamModel stream, Func<string?>? matchId)
+    {
+        OpenStreams++;
+        return this;
+    }
 
     void IStreamConnection.Restart()
     {
@@ -156,9 +164,7 @@ sealed partial class SampleApp : IPlayerSocketService, IStreamConnectionFactory,
     {
     }
 
-    void IDisposable.Dispose()
-    {
-    }
+    void IDisposable.Dispose() => OpenStreams--;
 
     static LobbyPlayer Opponent(string art, string name)
     {

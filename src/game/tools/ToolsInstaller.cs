@@ -17,6 +17,7 @@ public static class ToolsInstaller
         builder.Single<MachinesPage>();
         builder.Single<HalfWheelPage>();
         builder.Single<VideoPage>();
+        builder.Single<IdentityPage>();
         builder.Single<HomeWidgetPage>();
         builder.Single<RemoteContentPage>();
         builder.Single<PicturesPage>();
@@ -24,6 +25,7 @@ public static class ToolsInstaller
         var menu = DebugPageView.Create();
         scene.Add(menu.Object);
         scene.Add(MachineStreamDebugView.Create().Object);
+        scene.Add(OddsPanel.Create().Object);
         scene.Add(HalfWheelPanel.Create().Object);
         scene.Add(FloatingTools.Create(menu).Object);
     }

@@ -1,3 +1,5 @@
+using FenloLib.NavigationLayer.PopupManager.Implementation;
+using Game.GameFlow.Wheel;
 using Game.Tools;
 using Xunit;
 
@@ -67,6 +69,42 @@ public sealed class ToolsTests : AppTest
             Task.Run(() => EngineLog.Write(LogType.Error, message)).Wait();
             Run(0.1f);
         }
+    }
+
+    [Fact]
+    public void TheHalfWheelStopsOnTheChosenSliceAndCanBeSpunAgain()
+    {
+        Mediator.Raise(new OpenHalfWheel(PushMode.InFront, new() { SpinDuration = 1 }, 5));
+        Run(1);
+        var panel = Scene.FindFirst<HalfWheelPanel>()!.Object;
+        var spin = panel.AllInChildren<Button>().Single(button => button.Name == "SPIN");
+        foreach (var target in new[] { 3, 0 })
+        {
+            panel.InChildren<DebugDropdown>()!.CurrentIndex = target;
+            TestInput.Tap(spin);
+            Assert.False(spin.Interactable);
+            Run(1.5f);
+            Assert.True(spin.Interactable);
+
+            // Slices begin where they are turned to; the pointer stands at the top.
+            var slices = panel.AllInChildren<WheelSlice>();
+            Assert.Equal(15, slices.Count);
+            var wheel = panel.InChildren<WheelView>()!.CurrentZ;
+            var shown = slices.Single(slice => wheel + slice.Transform.LocalAngles.Z is > 0 and < 15);
+            Assert.StartsWith($"{target}:", shown.Object.InChildren<Label>()!.Text);
+        }
+    }
+
+    [Fact]
+    public void AnotherMachineClosesTheStreamOfTheOneBefore()
+    {
+        Mediator.Raise(new OpenMachineDebugStream("m1"));
+        Mediator.Raise(new OpenMachineDebugStream("m2"));
+        Assert.Equal(1, App.OpenStreams);
+        App.LosePicture();
+        Run(1);
+        Assert.Equal(0, App.OpenStreams);
+        Assert.True(Scene.FindFirst<InfoPanelView>()!.IsOpen);
     }
 
     static IEnumerable<string> Texts => Menu.Object.AllInChildren<Label>().Select(label => label.Text);

@@ -7,9 +7,9 @@ public sealed class GamesDebugLanguage : Component
 
     public static GamesDebugLanguage Create(SceneObject place) => place.Add<GamesDebugLanguage>(language =>
     {
-        language.languageText = ToolLook.Text(place, "", TextAlign.Center).Fill(110, 0, 110);
+        language.languageText = ToolLook.Text(place, "", TextAlign.Center).Fill(110, 0, 156);
         ToolLook.Glyph(place, "i-back", () => ChangeLanguage(-1)).At(12, 0, Alignment.MiddleLeft);
-        ToolLook.Glyph(place, "i-forward", () => ChangeLanguage(1)).At(12, 0, Alignment.MiddleRight);
+        ToolLook.Glyph(place, "i-forward", () => ChangeLanguage(1)).At(56, 0, Alignment.MiddleRight);
     });
 
     protected override void OnCreate()
