@@ -12,7 +12,7 @@ public static class PageEndpoints
     {
         ["terms"] = ("Terms", File.ReadAllText(Json.DataPath("pages/terms.txt"))),
         ["privacy"] = ("Privacy", "Everything stays on this computer, in the practice server's folder. Delete the folder, and it is gone."),
-        ["disclosure"] = ("Odds", "A fair aim brings a ball about every second time."),
+        ["disclosure"] = ("Disclosure", "What you tell us about yourself is compared with public records. The odds: a fair aim brings a ball about every second time."),
         ["wagering"] = ("Bonus cash", "Bonus cash is played before cash and cannot be taken out."),
     };
 

@@ -9,6 +9,8 @@ public class WithdrawalPanelTests : AppTest
 
     static SceneObject Panel => Scene.FindFirst<WithdrawalPanel>()!.Object;
 
+    static InputField Amount => Panel.InChildren<InputField>()!;
+
     static SceneObject Section => Scene.FindFirst<WithdrawButtonSection>()!.Object;
 
     [Theory]
@@ -26,6 +28,18 @@ public class WithdrawalPanelTests : AppTest
         Assert.Equal(asked is null ? [] : [$$"""{"amount":{{asked}}}"""], App.BackEnd.Sent.Where(sent => sent.Call == Create).Select(sent => sent.Body));
         if (refusal is not null)
             Assert.Contains(refusal, Texts(Panel));
+    }
+
+    [Fact]
+    public void An_amount_that_is_mended_keeps_its_point()
+    {
+        Withdraw("5");
+        TestInput.Tap(Amount);
+        Amount.Caret = 0;
+        TestInput.Type("2.");
+        TestInput.Tap(Button(Panel, LocKeys.Profile.Withdraw));
+        Run(1);
+        Assert.Equal("2.50", Amount.Text);
     }
 
     [Theory]
@@ -70,7 +84,7 @@ public class WithdrawalPanelTests : AppTest
         Run(1);
         TestInput.Tap(Button(Section, LocKeys.Profile.Withdraw));
         Run(1);
-        TestInput.Tap(Panel.InChildren<InputField>()!);
+        TestInput.Tap(Amount);
         TestInput.Type(typed);
         TestInput.Tap(Button(Panel, LocKeys.Profile.Withdraw));
         Run(1);

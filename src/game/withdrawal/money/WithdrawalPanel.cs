@@ -14,8 +14,8 @@ public sealed partial class WithdrawalPanel : GenericPopup, ILeadsToWebPages
     {
         OpenOn<OpenWithdrawalPanel>(Fill);
         Amount.Validator = CashInputHelper.Validate;
-        // Nobody has to delete the zeros first.
-        Amount.Selected += text => SetAmount(CashInputHelper.ParseCents(text) == 0 ? "" : text);
+        // Nobody has to delete the zeros first. A point typed before them would be lost, and 20.5 become 205.
+        Amount.Selected += text => SetAmount(text == Nothing ? "" : text.Replace(".00", ""));
         Amount.Changed += _ =>
         {
             ShowRefusal(null);
