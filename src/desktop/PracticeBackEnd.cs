@@ -13,6 +13,8 @@ static class PracticeBackEnd
     /// <summary>Seconds without anybody at its door, after which it is started again. One that ends in order still puts away its files behind a closed door.</summary>
     const int GoneAfter = 4;
 
+    static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(20);
+
     /// <summary>What the running back end says about itself.</summary>
     public sealed record Hello(string Name, string Address, string VideoToken);
 
@@ -65,20 +67,28 @@ static class PracticeBackEnd
             return null;
         }
 
+        Process? process = null;
+        for (var waited = Stopwatch.StartNew(); waited.Elapsed < LongestStart; await Task.Delay(50))
+        {
+            // A former one that is just ending lets no other at the players' data.
+            if (process is not { HasExited: false })
+                process = Run(program);
+            if (await AskAsync() is { } started)
+                return started;
+        }
+
+        Console.WriteLine("The practice back end does not answer.");
+        return null;
+    }
+
+    static Process? Run(string program)
+    {
         // Its own output must not keep the caller's terminal open after the game has ended.
         var process = Process.Start(new ProcessStartInfo(program, ["--ends-with-apps", "true"]) { RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true });
         // Unread, its log would fill the pipe and hold it up.
         process?.BeginOutputReadLine();
         process?.BeginErrorReadLine();
-        for (var i = 0; i < 100; i++)
-        {
-            if (await AskAsync() is { } started)
-                return started;
-            await Task.Delay(50);
-        }
-
-        Console.WriteLine("The practice back end does not answer.");
-        return null;
+        return process;
     }
 
     static async Task<Hello?> AskAsync()
