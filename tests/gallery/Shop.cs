@@ -19,6 +19,8 @@ static class Shop
 
     public static void Locked(SceneObject page) => Open(page, StoreItemType.Booster, backEnd => backEnd.Shop(boostersAt: 20));
 
+    public static void Described(SceneObject page) => Open(page, StoreItemType.Deposit, backEnd => backEnd.Shop(text: "All you need to begin"));
+
     public static void NoOffers(SceneObject page) => Open(page, StoreItemType.Offer, backEnd => backEnd.Shop(hasOffers: false));
 
     public static void Loading(SceneObject page) => Open(page, StoreItemType.Offer, backEnd => backEnd.Hangs("GET /api/shop"));
@@ -37,10 +39,12 @@ static class Shop
 
     public static void OutOfBalanceOne(SceneObject page) => Lacks(page, 1, null);
 
-    static void Lacks(SceneObject page, int packs, int? recommended)
+    public static void OutOfBalanceLess(SceneObject page) => Lacks(page, 3, null, discounted: 1);
+
+    static void Lacks(SceneObject page, int packs, int? recommended, int? discounted = null)
     {
         HomeScreen.Arena(page, Game.MainMenu.Arena.ArenaLayout.Card);
-        page.InChildren<SampleApp>()!.BackEnd.DepositOptions("game", packs, recommended);
+        page.InChildren<SampleApp>()!.BackEnd.DepositOptions("game", packs, recommended, discounted);
         Tween.After(1, () => Mediator.Raise(new OpenOutOfBalancePanel(PushMode.InFront, new GameModel { GameConfigId = "game" })));
     }
 

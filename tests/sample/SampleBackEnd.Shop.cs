@@ -4,35 +4,37 @@ using System.Globalization;
 sealed partial class SampleBackEnd
 {
     /// <param name="boostersAt">The level that opens them.</param>
-    public void Shop(int boostersAt = 0, bool hasOffers = true) => Answers("GET /api/shop", Catalogue(boostersAt, hasOffers));
+    public void Shop(int boostersAt = 0, bool hasOffers = true, string text = "") => Answers("GET /api/shop", Catalogue(boostersAt, hasOffers, text));
 
-    public static object Catalogue(int boostersAt = 0, bool hasOffers = true) => new
+    /// <param name="text">Stands on every card.</param>
+    public static object Catalogue(int boostersAt = 0, bool hasOffers = true, string text = "") => new
     {
         items = new[]
         {
-            Section("Booster", boostersAt,
+            Section("Booster", boostersAt, text,
                 Pack("extra-grab-3", "Extra grab", "extra-grab", 300, true, ("EXTRA_GRAB", 3)),
                 Pack("double-grab-3", "Double grab", "double-grab", 349, true, ("NEXT_GRAB_MULTIPLIER", 3)),
                 Pack("time-off-3", "Time off", "time-off", 200, true, ("TIME_OFF", 3)),
                 Pack("freeze-3", "Freeze", "freeze", 100, true, ("FREEZE", 3)),
                 Pack("ink-splash-3", "Ink splash", "ink", 100, true, ("INK_SPLASH", 3))),
-            Section("Deposit", 0,
+            Section("Deposit", 0, text,
                 Pack("cash-5", "$5", "cash", 500, false, ("CASH", 500)),
                 Pack("cash-10", "$10", "cash-2", 1000, false, ("CASH", 1000), ("BONUS_CASH", 200)),
                 Pack("cash-25", "$25", "cash-3", 2500, false, ("CASH", 2500), ("BONUS_CASH", 500)),
                 Pack("cash-50", "$50", "cash-4", 5000, false, ("CASH", 5000), ("BONUS_CASH", 1200)),
                 Pack("cash-100", "$100", "cash-5", 10000, false, ("CASH", 10000), ("BONUS_CASH", 3000)),
                 Pack("cash-10-store", "$10 in the store", "cash-2", 799, true, ("CASH", 1000)) with { Before = 1000, Less = 20 }),
-            Section("Bundle", 0,
+            Section("Bundle", 0, text,
                 Pack("booster-box", "Booster box", "backpack", 1000, true, ("EXTRA_GRAB", 3), ("NEXT_GRAB_MULTIPLIER", 3), ("TIME_OFF", 3), ("FREEZE", 3), ("INK_SPLASH", 3)),
                 Pack("gem-chest", "Gem chest", "chest-gems", 2000, true, ("GEMS", 500000))),
-            Section("Offer", 0, Pack("starter", "Starter", "chest-closed", 499, true, ("CASH", 500), ("GEMS", 10000), ("EXTRA_GRAB", 1)) with { Before = 999, Less = 50, Days = 3 }),
+            Section("Offer", 0, text, Pack("starter", "Starter", "chest-closed", 499, true, ("CASH", 500), ("GEMS", 10000), ("EXTRA_GRAB", 1)) with { Before = 999, Less = 50, Days = 3 }),
         }.Where((_, place) => hasOffers || place < 2),
     };
 
     /// <summary>What a player is offered who lacks the money for a game.</summary>
     /// <param name="recommended">The number of the pack, or none.</param>
-    public void DepositOptions(string game, int count = 3, int? recommended = null) => Answers($"GET /api/games/{Uri.EscapeDataString(game)}/deposit-options", new
+    /// <param name="discounted">Likewise.</param>
+    public void DepositOptions(string game, int count = 3, int? recommended = null, int? discounted = null) => Answers($"GET /api/games/{Uri.EscapeDataString(game)}/deposit-options", new
     {
         currencyType = "cash",
         options = new[] { ("cash-5", "$5", "", "cash", 500), ("cash-10", "$10", "+$2 bonus", "cash-2", 1000), ("cash-25", "$25", "+$5 bonus", "cash-3", 2500), ("cash-50", "$50", "+$12 bonus", "cash-4", 5000) }
@@ -43,7 +45,7 @@ sealed partial class SampleBackEnd
                 subtitle = pack.Item3,
                 imageRef = pack.Item4,
                 recommended = place == recommended,
-                price = new { value = Text(pack.Item5), currency = "$" },
+                price = new { value = Text(pack.Item5), priceBeforeDiscount = place == discounted ? Text(pack.Item5 * 5 / 4) : null, discountPercent = place == discounted ? 20 : 0, currency = "$" },
                 items = new[] { new { code = "CASH", quantity = pack.Item5 } },
             }),
     });
@@ -91,7 +93,7 @@ sealed partial class SampleBackEnd
         },
     };
 
-    static object Section(string type, int openAt, params SamplePack[] packs) => new
+    static object Section(string type, int openAt, string text, params SamplePack[] packs) => new
     {
         sectionType = type,
         @lock = openAt == 0 ? null : new { unlocksAtLevel = openAt },
@@ -100,6 +102,7 @@ sealed partial class SampleBackEnd
         {
             id = pack.Id,
             title = pack.Title,
+            description = text,
             rowOrder = place,
             iap = pack.IsInStore,
             imageRef = pack.Art,

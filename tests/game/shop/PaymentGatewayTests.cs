@@ -9,7 +9,7 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     readonly PaymentPage page = new();
     readonly List<string> heard = [];
     OrderStatus status = OrderStatus.Pending, afterCancel;
-    bool isCancelRefused;
+    bool isCancelRefused, isSilent;
     int cancels;
 
     public PaymentGatewayTests() => Mediator.Subscribe<ShowInfoExternal>(message => heard.Add(message.Info));
@@ -61,6 +61,24 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     }
 
     [Fact]
+    public void What_was_known_last_counts_while_the_next_answer_takes_its_time()
+    {
+        OpenWebViewPanel opened = default;
+        Mediator.Subscribe<OpenWebViewPanel>(message => opened = message);
+        status = OrderStatus.Authorized;
+        var payment = Pay(PgwFlowPolicy.Withdrawal);
+        Run(1);
+        isSilent = true;
+        Run(2);
+        Assert.True(opened.UserCloseCondition!() is { IsCompletedSuccessfully: true, Result: true });
+        Mediator.Raise(new CloseWebViewPanel());
+        isSilent = false;
+        Run(12);
+        Check(payment, PurchaseResult.Success);
+        Assert.Equal(0, cancels);
+    }
+
+    [Fact]
     public void An_order_whose_page_does_not_open_is_cancelled()
     {
         page.Fault = "no browser";
@@ -76,7 +94,8 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     public void A_page_of_the_back_end_is_found_without_its_host(string widgetUrl, string path) =>
         Assert.Equal(FenloLib.Modules.AppDeclination.AppDeclinationManager.AppDeclination.ActiveUrl + path, OrderModel.PageAddressOf(widgetUrl));
 
-    Task<Response<OrderStatus>> IPgwTransactionResource.GetStatus(string id, CancellationToken token) => Task.FromResult(new Response<OrderStatus>(status, success: true));
+    Task<Response<OrderStatus>> IPgwTransactionResource.GetStatus(string id, CancellationToken token) =>
+        isSilent ? new TaskCompletionSource<Response<OrderStatus>>().Task.WaitAsync(token) : Task.FromResult(new Response<OrderStatus>(status, success: true));
 
     Task<Response> IPgwTransactionResource.Cancel(string id, CancellationToken token)
     {
@@ -85,10 +104,10 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
         return Task.FromResult(new Response(isCancelRefused ? [new ErrorDto { BusinessCode = 1903 }] : []));
     }
 
-    Task<PurchaseFlowResult> Pay()
+    Task<PurchaseFlowResult> Pay(PgwFlowPolicy? policy = null)
     {
         Run(0.5f);
-        return new PgwTransactionStrategy(Services.Resolve<IPlayerManager>(), Services.Resolve<IPopupController>(), PgwFlowPolicy.Deposit, page)
+        return new PgwTransactionStrategy(Services.Resolve<IPlayerManager>(), Services.Resolve<IPopupController>(), policy ?? PgwFlowPolicy.Deposit, page)
             .Execute("order", "http://127.0.0.1/pay", this, "[Test]", LocKeys.Order.CancelDeposit, LocKeys.Order.CancelDepositQuestion);
     }
 

@@ -15,7 +15,8 @@ public sealed partial class OutOfBalanceItem : Component
         title.Text = pack.Title ?? "";
         // What comes on top is what counts: "+$2" in "+$2 bonus".
         subtitle.Text = BonusAmount().Replace(pack.Subtitle ?? "", "<color=#FCE33AFF>$0</color>", 1);
-        price.Text = pack.PriceSettings.Text;
+        var cost = pack.PriceSettings;
+        ShowPrice(cost.Text, cost.TextBeforeDiscount, cost.TextOfDiscount);
         picture.Show(pack.Image, pack.FallbackPicture(StoreItemType.Deposit));
     }
 

@@ -8,7 +8,7 @@ public sealed partial class OfferView
     const float RewardHeight = 66;
 
     readonly List<LayoutGroup> rewardRows = [];
-    Label title = null!, timeText = null!, priceText = null!, priceBefore = null!;
+    Label title = null!, text = null!, timeText = null!, priceText = null!, priceBefore = null!;
     LayoutGroup time = null!;
     RemotePicture picture = null!;
     PressMotion motion = null!;
@@ -23,6 +23,7 @@ public sealed partial class OfferView
         var card = New("Pack", 318, 470, Boxes.Pack());
         card.picture.At(0, 20, 164, 164, Alignment.UpperCenter);
         card.title = Build.Text(card.Object, "", TextStyles.Black(72).Outlined()).At(0, 184, 290, 76, Alignment.UpperCenter);
+        card.text = Build.Text(card.Object, "", TextStyles.Label.In(Palette.Sky) with { Size = 29 }).At(0, 250, 290, 36, Alignment.UpperCenter);
         card.AddTime(29).At(0, 250, 290, 36, Alignment.UpperCenter);
         card.AddRewards(58, rows: 1, inRow: 10, Alignment.MiddleCenter).At(0, 274, 274, 58, Alignment.UpperCenter);
         card.AddPrice(42).At(0, 28, 278, 98, Alignment.LowerCenter);
@@ -38,7 +39,8 @@ public sealed partial class OfferView
         card.picture.Transform.SetParent(stage.Transform, keepPlace: false);
         card.picture.At(0, 0, 196, 196, Alignment.MiddleCenter);
         card.title = Build.Text(card.Object, "", TextStyles.Heading, TextAlign.Left).At(306, 30, 420, 68);
-        card.AddTime(32).At(306, 112, 430, 44);
+        card.text = Build.Text(card.Object, "", TextStyles.Label.In(Palette.Lilac) with { Size = 34 }, TextAlign.Left).At(306, 100, 430, 40);
+        card.AddTime(32);
         card.AddRewards(RewardHeight, rows: 2, inRow: 3, Alignment.LowerLeft).At(302, 34, 424, RewardHeight * 2 + 12, Alignment.LowerLeft);
         card.AddPrice(60).At(30, 42, 232, 118, Alignment.LowerRight);
         card.AddDiscount(52, 88).At(30, 92, 232, 52, Alignment.UpperRight);
@@ -102,6 +104,22 @@ public sealed partial class OfferView
         title.Text = text;
         if (Transform.Rect.Width < 500)
             title.Style = TextStyles.Black(text.Length > 12 ? 35 : text.Length > 5 ? 44 : 72).Outlined();
+    }
+
+    // A narrow card has one line for both, a wide one takes the room from the rewards when there are many.
+    void ShowText(string words, bool hasEnd)
+    {
+        text.Text = words;
+        time.Object.IsActive = hasEnd;
+        if (Transform.Rect.Width < 500)
+        {
+            text.Object.IsActive = !hasEnd;
+            return;
+        }
+
+        var hasBoth = hasEnd && words.Length > 0;
+        time.At(306, hasBoth ? 148 : 112, 430, 44);
+        rewardsInRow = hasBoth ? int.MaxValue : 3;
     }
 
     void ShowPrice(string price, string? before, string? less)

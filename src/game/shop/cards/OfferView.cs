@@ -19,11 +19,11 @@ public sealed partial class OfferView : Component
         (Kind, this.pack) = (kind, pack);
         var price = pack.PriceSettings;
         ShowTitle(pack.Title ?? "");
-        ShowPrice(
-            pack.IsPgwDeposit ? LocalizationService.Get(LocKeys.Shop.Deposit) : price.Text,
-            pack.IsPgwDeposit || price.PriceBeforeDiscount is not { } before ? null : PriceFormatter.Format(before, price.CurrencySymbol),
-            pack.IsPgwDeposit || price.DiscountPercent <= 0 ? null : $"-{price.DiscountPercent}%");
-        time.Object.IsActive = pack.EndDate is not null;
+        if (pack.IsPgwDeposit)
+            ShowPrice(LocalizationService.Get(LocKeys.Shop.Deposit), null, null);
+        else
+            ShowPrice(price.Text, price.TextBeforeDiscount, price.TextOfDiscount);
+        ShowText(pack.Description ?? "", hasEnd: pack.EndDate is not null);
         if (pack.EndDate is { } end)
             timeText.Object.Get<Countdown>()!.Show(end, TimeLeft);
         picture.Show(pack.Image, pack.FallbackPicture(kind));

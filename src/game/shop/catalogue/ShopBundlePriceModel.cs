@@ -24,5 +24,9 @@ public sealed record ShopBundlePriceModel(float Value, float? PriceBeforeDiscoun
 
     public string Text => PriceFormatter.Format(Value, CurrencySymbol);
 
+    public string? TextBeforeDiscount => PriceBeforeDiscount is { } before ? PriceFormatter.Format(before, CurrencySymbol) : null;
+
+    public string? TextOfDiscount => DiscountPercent > 0 ? $"-{DiscountPercent}%" : null;
+
     static float? Units(string? cents) => float.TryParse(cents, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number / 100 : null;
 }

@@ -50,6 +50,8 @@ public sealed class PurchaseFlowService(
                 if (answer is not { Success: true, Data: { } order })
                     return TransactionFlowResults.FailWithInfoScreen(answer.ErrorMessage ?? LocalizationService.Get(LocKeys.Shared.GenericError));
                 var store = bundle.IsPgwDeposit ? PaymentStoreType.Pgw : order.StoreType;
+                if (store != order.StoreType)
+                    Debug.LogWarning($"Bundle {bundle.Id} is a PGW deposit but order {order.OrderId} has store type {order.StoreType}; routing to PGW");
                 isInStore = store != PaymentStoreType.Pgw;
                 IPurchaseStrategy strategy = store switch
                 {

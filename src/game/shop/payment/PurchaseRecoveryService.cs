@@ -42,7 +42,7 @@ public sealed class PurchaseRecoveryService(IStoreService store, IShopResource s
         using var turn = await oneAtATime.Enter(ended);
         await store.InitializeAsync();
         var isCredited = false;
-        foreach (var purchase in store.GetUnconfirmedPurchases())
+        foreach (var purchase in store.GetUnconfirmedPurchases().Where(purchase => purchase.ReceiptPayload.Length > 0))
             isCredited |= await CreditAsync(purchase) is { Success: true, Data: OrderStatus.Done };
         if (isCredited)
             await player.RefreshBalanceModel();
