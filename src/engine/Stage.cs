@@ -50,26 +50,37 @@ static class Stage
                 canvas.ClipRoundRect(new SKRoundRect(SKRect.Create(Size.X, Size.Y), Corner), SKClipOperation.Intersect, true);
             else
                 canvas.ClipRect(SKRect.Create(Size.X, Size.Y), SKClipOperation.Intersect, !IsUpright(Matrix));
-            if (Soft == null)
+            if (!Thins(bounds))
                 return;
             canvas.ResetMatrix();
             canvas.SaveLayer(bounds, null);
         }
 
         /// <summary>Thins out what has been drawn since <see cref="Apply"/>.</summary>
-        public void Finish(SKCanvas canvas)
+        public void Finish(SKCanvas canvas, SKRectI bounds)
         {
-            if (Soft != null)
+            if (Thins(bounds))
             {
                 var whole = SKRect.Create(Size.X, Size.Y);
-                var picture = PictureCache.Get(new(Soft, Soft.Version, Size, new(Detail, 0, 0, Detail)), whole, c => Soft.Paint(c, Size));
+                var picture = PictureCache.Get(new(Soft!, Soft!.Version, Size, new(Detail, 0, 0, Detail)), whole, c => Soft.Paint(c, Size));
                 using var thinning = new SKPaint { BlendMode = SKBlendMode.DstIn };
                 canvas.SetMatrix(Matrix);
                 canvas.DrawImage(picture.Image, whole, Texture.Smooth, thinning);
                 canvas.Restore();
             }
 
-            Outer?.Finish(canvas);
+            Outer?.Finish(canvas, bounds);
+        }
+
+        // Not what lies between the picture's borders, give or take a pixel: most of a long list.
+        bool Thins(SKRectI bounds)
+        {
+            if (Soft == null)
+                return false;
+            var (left, top, right, bottom) = Soft.Border;
+            var clear = Matrix.MapRect(new SKRect(left, top, Size.X - right, Size.Y - bottom));
+            clear.Inflate(1, 1);
+            return Soft.Border == default || !clear.Contains(bounds);
         }
     }
 
@@ -320,7 +331,7 @@ static class Stage
             canvas.SetMatrix(items[i].Matrix);
             graphic.Paint(canvas, graphic.Last.Color);
             canvas.RestoreToCount(clipped);
-            items[i].Clip?.Finish(canvas);
+            items[i].Clip?.Finish(canvas, graphic.Last.Bounds);
             canvas.RestoreToCount(saved);
         }
 

@@ -29,6 +29,12 @@ static class Timing
         });
 
         Loop.Reset();
+        Page.Show("grid", page => HomeScreen.Arena(page, ArenaLayout.Grid, Games));
+        for (var i = 0; i < WarmUp; i++)
+            Loop.Step();
+        var grid = Measure(frame => TestInput.Wheel(new(270, 400), new(0, frame < Frames / 2 ? -0.1f : 0.1f)));
+
+        Loop.Reset();
         Page.Show("journey", Journey.Running);
         var road = Measure(SwipeRoad);
 
@@ -55,7 +61,7 @@ static class Timing
             Loop.Step();
         var matches = Measure(frame => TestInput.Wheel(new(270, 400), new(0, frame < Frames / 2 ? -0.5f : 0.5f)));
 
-        var isFast = Report("swiping cards", swiping) & Report("changing tabs", switching) & Report("the trophy road opens, runs and scrolls", road)
+        var isFast = Report("swiping cards", swiping) & Report("changing tabs", switching) & Report("small cards scroll under a soft edge", grid) & Report("the trophy road opens, runs and scrolls", road)
             & Report("swiping six offers", bubbles) & Report("the shop opens and scrolls", shop) & Report("rubbing ink off a live match", rubbing) & Report("400 matches scroll", matches);
         Console.WriteLine($"at rest: {still.Average():0.000} ms a frame, {still.Average() * 60 / 10:0.0}% of a core at 60 frames a second");
         return isFast ? 0 : 1;

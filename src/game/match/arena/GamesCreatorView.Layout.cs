@@ -3,7 +3,8 @@ namespace Game.MainMenu.Arena;
 public sealed partial class GamesCreatorView
 {
     // From one card to the next.
-    const float CardStep = 848, ColumnStep = 520, RowStep = 634, SoftEdge = 72;
+    const float CardStep = 848, ColumnStep = 520, RowStep = 634;
+    const int SoftEdge = 72;
 
     Tabs tabs = null!;
     Button otherLayout = null!;

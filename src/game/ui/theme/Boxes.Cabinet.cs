@@ -128,10 +128,10 @@ public static partial class Boxes
     public static Sprite Mist(Color from, Color to) => Paint($"mist {from} {to}", 0, default, (canvas, box) => canvas.Fill(box, new(from, 0), new(to, 1)));
 
     /// <summary>A mask for what scrolls: it vanishes softly towards the upper edge.</summary>
-    public static Sprite SoftHead(float height) => Sprite.Draw($"soft head {height}", (canvas, size) =>
+    public static Sprite SoftHead(int height) => Sprite.Draw($"soft head {height}", 10, height + 10, new Border(0, height, 0, 0), canvas =>
     {
-        using var box = Pen.Box(size.X, size.Y, 0);
-        canvas.Fill(box, new(Color.White.WithAlpha(0), 0), new(Color.White, height / size.Y));
+        using var box = Pen.Box(10, height + 10, 0);
+        canvas.Fill(box, new(Color.White.WithAlpha(0), 0), new(Color.White, height / (height + 10f)));
     });
 
     /// <summary>The round window of an offer, dull when it has ended.</summary>
