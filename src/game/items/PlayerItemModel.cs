@@ -20,7 +20,7 @@ public sealed class PlayerItemModel(PlayerItemDto dto)
     public string? Group { get; } = dto.Item.Group;
 
     /// <summary>A state that this version does not know keeps the item locked.</summary>
-    public ItemState State { get; } = Enum.TryParse(dto.State, ignoreCase: true, out ItemState state) ? state : ItemState.Locked;
+    public ItemState State { get; } = EnumParseUtil.TryParseDefined(dto.State, out ItemState state, ignoreCase: true) ? state : ItemState.Locked;
 
     public bool ContentEquals(PlayerItemModel? other) =>
         other is not null

@@ -74,7 +74,7 @@ public sealed class RefreshTokenModel
         tokenExpiryTime = expiry.AddSeconds(-TokenExpirySafetySeconds);
         Debug.Log($"New access token will expire at {tokenExpiryTime:u}");
 
-        HasProvider = Enum.TryParse<LogInType>(RefreshedAccessToken.Provider, ignoreCase: true, out var provider) && Enum.IsDefined(provider);
+        HasProvider = EnumParseUtil.TryParseDefined<LogInType>(RefreshedAccessToken.Provider, out var provider, ignoreCase: true);
         if (HasProvider)
             Provider = provider;
         else

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using FenloLib.Modules.AppDeclination;
 
 namespace Game.Platform;
@@ -28,20 +27,8 @@ public sealed class FeaturesAvailabilityService : IFeaturesAvailabilityService, 
 
     void Apply(string json)
     {
-        featureAvailability = Read(json);
+        SafeJsonSerializer.TryDeserialize<Dictionary<string, Dictionary<string, bool?>?>>(json, out var environments);
+        featureAvailability = environments?.GetValueOrDefault(AppDeclinationManager.AppDeclination.ActiveEnvironment.EnvironmentKey() ?? "") ?? [];
         OnFeatureAvailabilityChanged?.Invoke();
-    }
-
-    static Dictionary<string, bool?> Read(string json)
-    {
-        try
-        {
-            var environments = JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, bool?>?>>(json);
-            return environments?.GetValueOrDefault(AppDeclinationManager.AppDeclination.ActiveEnvironment.EnvironmentKey() ?? "") ?? [];
-        }
-        catch (JsonException)
-        {
-            return [];
-        }
     }
 }

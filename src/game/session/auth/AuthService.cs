@@ -138,7 +138,7 @@ public sealed class AuthService : IAuthService
             if (response.ErrorCodes.Contains((int)ApplicationErrorType.ProviderAlreadyAttached) && (await authResource.GetExistingProfile(request.UserId, token)).Success)
                 response = new(new ProviderModel(true));
             isLinked = response is { Success: true, Data.ProviderSuccess: true };
-            if (isLinked && Enum.TryParse<LogInType>(request.Provider, ignoreCase: true, out var provider))
+            if (isLinked && EnumParseUtil.TryParseDefined<LogInType>(request.Provider, out var provider, ignoreCase: true))
                 LastSignInStorage.SaveSignIn(provider, request.UserId);
             return response;
         }

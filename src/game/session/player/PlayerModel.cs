@@ -48,7 +48,7 @@ public sealed class PlayerModel : IPlayerModelInternal
         connectedPlatforms.Clear();
         foreach (var entry in profile?.Providers ?? [])
         {
-            if (Enum.TryParse<LogInType>(entry.Provider, ignoreCase: true, out var platform) && Enum.IsDefined(platform))
+            if (EnumParseUtil.TryParseDefined<LogInType>(entry.Provider, out var platform, ignoreCase: true))
                 connectedPlatforms.Add(platform);
         }
 

@@ -70,5 +70,5 @@ public sealed record PlayerTransactionModel
         DateTimeOffset.TryParse(moment, CultureInfo.InvariantCulture, out var parsed) ? parsed.ToUnixTimeMilliseconds() : 0;
 
     static T Parse<T>(string? name) where T : struct, Enum =>
-        Enum.TryParse<T>(name, ignoreCase: true, out var value) && Enum.IsDefined(value) ? value : default;
+        EnumParseUtil.TryParseDefined<T>(name, out var value, ignoreCase: true) ? value : default;
 }

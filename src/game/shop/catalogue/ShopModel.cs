@@ -49,7 +49,7 @@ public sealed class ShopSectionModel(StoreItemType sectionType, ShopSectionDto d
     /// <summary>None for a kind of section that this version does not know.</summary>
     public static ShopSectionModel? Read(ShopSectionDto dto)
     {
-        if (Enum.TryParse<StoreItemType>(dto.SectionType, ignoreCase: true, out var type) && Enum.IsDefined(type))
+        if (EnumParseUtil.TryParseDefined<StoreItemType>(dto.SectionType, out var type, ignoreCase: true))
             return new(type, dto);
         Debug.LogWarning($"ShopSectionModel: Shop Section type {dto.SectionType} not defined");
         return null;

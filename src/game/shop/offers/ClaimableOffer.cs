@@ -49,7 +49,7 @@ public sealed record ClaimableOffer
     public ClaimableOffer(OfferDto dto)
     {
         Id = dto.Id;
-        Status = Enum.TryParse<OfferStatus>(dto.Status, ignoreCase: true, out var status) && Enum.IsDefined(status) ? status : OfferStatus.Available;
+        Status = EnumParseUtil.TryParseDefined<OfferStatus>(dto.Status, out var status, ignoreCase: true) ? status : OfferStatus.Available;
         AvailableFrom = Moment.Read(dto.AvailableFrom) ?? DateTimeOffset.MinValue;
         AvailableUntil = Moment.Read(dto.AvailableUntil) ?? DateTimeOffset.MinValue;
         OfferedAt = Moment.Read(dto.OfferedAt);
