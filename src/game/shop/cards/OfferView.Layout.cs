@@ -21,10 +21,9 @@ public sealed partial class OfferView
     static OfferView CreateNarrow()
     {
         var card = New("Pack", 318, 470, Boxes.Pack());
-        card.picture.At(0, 20, 164, 164, Alignment.UpperCenter);
-        card.title = Build.Text(card.Object, "", TextStyles.Black(72).Outlined()).At(0, 184, 290, 76, Alignment.UpperCenter);
-        card.text = Build.Text(card.Object, "", TextStyles.Label.In(Palette.Sky) with { Size = 29 }).At(0, 250, 290, 36, Alignment.UpperCenter);
-        card.AddTime(29).At(0, 250, 290, 36, Alignment.UpperCenter);
+        card.title = Build.Text(card.Object, "", TextStyles.Black(72).Outlined());
+        card.text = Build.Text(card.Object, "", TextStyles.Label.In(Palette.Sky) with { Size = 29 }).At(0, 228, 290, 36, Alignment.UpperCenter);
+        card.AddTime(29).At(0, 228, 290, 36, Alignment.UpperCenter);
         card.AddRewards(58, rows: 1, inRow: 10, Alignment.MiddleCenter).At(0, 274, 274, 58, Alignment.UpperCenter);
         card.AddPrice(42).At(0, 28, 278, 98, Alignment.LowerCenter);
         card.AddDiscount(42, 76).At(22, 26, 110, 42);
@@ -106,7 +105,7 @@ public sealed partial class OfferView
             title.Style = TextStyles.Black(text.Length > 12 ? 35 : text.Length > 5 ? 44 : 72).Outlined();
     }
 
-    // A narrow card has one line for both, a wide one takes the room from the rewards when there are many.
+    // A narrow card has one line for both, for which the others move up; in a wide one many rewards make room.
     void ShowText(string words, bool hasEnd)
     {
         text.Text = words;
@@ -114,6 +113,10 @@ public sealed partial class OfferView
         if (Transform.Rect.Width < 500)
         {
             text.Object.IsActive = !hasEnd;
+            var hasLine = hasEnd || words.Length > 0;
+            var size = hasLine ? 136 : 164;
+            picture.At(0, hasLine ? 14 : 20, size, size, Alignment.UpperCenter);
+            title.At(0, hasLine ? 150 : 184, 290, 76, Alignment.UpperCenter);
             return;
         }
 
