@@ -131,18 +131,21 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         return true;
     }
 
-    /// <summary>Presses what the practice match asks for, to the prize at its end.</summary>
-    public void PlayPracticeMatch() => Until(
+    /// <summary>Presses what the practice match asks for, until it has come to something.</summary>
+    public void Practise(Func<bool> until, string what) => Until(
         () =>
         {
-            if (CanTap("shared_claim"))
+            if (until())
                 return true;
             if ((Find("shared_ok") ?? Explained() ?? Buttons().FirstOrDefault(button => button is JentriButton)) is { } next)
                 TestInput.Tap(next);
             return false;
         },
-        "the first prize",
+        what,
         120);
+
+    /// <summary>Plays the practice match to the prize at its end.</summary>
+    public void PlayPracticeMatch() => Practise(() => CanTap("shared_claim"), "the first prize");
 
     /// <summary>All that there is to read, but for numbers, which run by themselves.</summary>
     public string Page => string.Join(' ', All<Label>().Where(label => IsVisible(label.Object)).Select(label => label.Text).Where(text => !text.Any(char.IsDigit)));

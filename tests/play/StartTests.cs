@@ -28,6 +28,42 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     }
 
     [Theory]
+    [InlineData("in the lobby", "tutorial_skip")]
+    [InlineData("in the match", "machine_grab")]
+    [InlineData("at the prize", "shared_claim")]
+    public void Whoever_ends_the_app_in_his_first_minutes_is_offered_what_he_has_missed_and_gets_each_prize_once(string moment, string seen)
+    {
+        StartNewPlayer();
+        player.Practise(() => player.CanTap(seen), moment);
+
+        player.StartApp();
+        if (moment != "at the prize")
+        {
+            player.PlayPracticeMatch();
+            player.Tap("shared_claim");
+        }
+
+        player.GoToArena();
+        player.Until(() => player.Sees("1 K"), "the gems of the beginning and those of the prize");
+    }
+
+    [Theory]
+    [InlineData("GET /api/ftue/dummy-opponents", false)]
+    [InlineData("GET /api/ftue/general", false)]
+    [InlineData("GET /files/tutorial/steps.json", false)]
+    [InlineData("GET /files/tutorial/match.mp4", false)]
+    [InlineData("GET /api/ftue/dummy-opponents", true)]
+    [InlineData("GET /api/ftue/general", true)]
+    [InlineData("GET /files/tutorial/match.mp4", true)]
+    public void A_practice_match_that_cannot_be_had_leads_to_the_arena_with_a_word(string missing, bool hangs)
+    {
+        backEnd.Switch(new { faults = new[] { new { on = missing, status = 500, hang = hangs } } });
+        StartNewPlayer();
+        player.Until(() => player.Sees("tutorial_match_lost"), "a word");
+        player.GoToArena();
+    }
+
+    [Theory]
     [InlineData("Robin Ash", 0, null)]
     [InlineData("Robin Ash", 401, "error_unauthorized")]
     [InlineData("Sam Pike", 0, "error_suspended_account_title")]
@@ -254,5 +290,14 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         backEnd.Switch(new { faults = new object[] { new { on = step, status = 500, times = 6 }, new { on = step, hang = hangsToo, times = 1 } } });
         player.StartApp();
         player.GoToArena();
+    }
+
+    void StartNewPlayer()
+    {
+        player.AnswerPermissions();
+        player.StartApp();
+        player.Tap("splash_guest");
+        player.Tap("policy_confirm");
+        player.Tap("splash_next");
     }
 }

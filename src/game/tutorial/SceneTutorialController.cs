@@ -143,36 +143,50 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
     async Task ExecuteFlow(TutorialFlow flow, CancellationToken token)
     {
         var context = new TutorialContextProvider();
-        foreach (var (template, goesOnAfter) in flow.Steps)
+        ATutorialStep? step = null;
+        try
         {
-            var result = await ExecuteStep(template, context, token);
-            var status = result switch
+            foreach (var (template, goesOnAfter) in flow.Steps)
             {
-                TutorialFlowResult.CompleteTutorial => TutorialStatusConst.TUTORIAL_STATUS_FINISHED,
-                TutorialFlowResult.Skip => TutorialStatusConst.TUTORIAL_STATUS_SKIPPED,
-                _ => null,
-            };
-            if (status is not null && !await UpdateTutorialStatus(flow.TutorialId, status, token))
-                return;
-            if (result == TutorialFlowResult.Fail && flow.TutorialId == IdTutorial.FTUETutorial)
-                popupController.ShowInfo(LocalizationService.Get(LocKeys.Tutorial.MatchLost), null, null).Forget();
-            if (result != goesOnAfter)
-                return;
+                var before = step;
+                step = PoolManager.InstantiatePooledObject(template, holder);
+                step.Transform.FillParent();
+                step.TutorialContext = context;
+                var result = await ExecuteStep(step, before, token);
+                // Whoever has had enough need not wait for the back end.
+                if (result != goesOnAfter)
+                    await LeaveAsync(step);
+                var status = result switch
+                {
+                    TutorialFlowResult.CompleteTutorial => TutorialStatusConst.TUTORIAL_STATUS_FINISHED,
+                    TutorialFlowResult.Skip => TutorialStatusConst.TUTORIAL_STATUS_SKIPPED,
+                    _ => null,
+                };
+                if (status is not null && !await UpdateTutorialStatus(flow.TutorialId, status, token) && result == goesOnAfter)
+                    result = TutorialFlowResult.Fail;
+                if (result == TutorialFlowResult.Fail && flow.TutorialId == IdTutorial.FTUETutorial)
+                    popupController.ShowInfo(LocalizationService.Get(LocKeys.Tutorial.MatchLost), null, null).Forget();
+                if (result != goesOnAfter)
+                    return;
+            }
+        }
+        finally
+        {
+            foreach (var left in holder.Children.ToArray())
+                left.Object.Destroy();
         }
     }
 
-    async Task<TutorialFlowResult> ExecuteStep(Template<ATutorialStep> template, TutorialContextProvider context, CancellationToken token)
+    /// <param name="before">Stays until this one covers it.</param>
+    static async Task<TutorialFlowResult> ExecuteStep(ATutorialStep step, ATutorialStep? before, CancellationToken token)
     {
-        var step = PoolManager.InstantiatePooledObject(template, holder);
-        step.Transform.FillParent();
-        step.TutorialContext = context;
         try
         {
             step.Prepare();
             await step.ShowAsync(token);
-            var result = await step.ExecuteAsync(token);
-            await step.HideAsync();
-            return result;
+            if (before is not null)
+                LeaveAsync(before).Forget();
+            return await step.ExecuteAsync(token);
         }
         catch (Exception failure) when (!token.IsCancellationRequested)
         {
@@ -181,8 +195,14 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         }
         finally
         {
-            step.Object.Destroy();
+            step.Rest();
         }
+    }
+
+    static async Task LeaveAsync(ATutorialStep step)
+    {
+        await step.HideAsync();
+        step.Object.Destroy();
     }
 
     // The profile is as it was loaded: what has ended since is remembered here.

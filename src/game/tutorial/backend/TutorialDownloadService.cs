@@ -22,18 +22,21 @@ public sealed class TutorialDownloadService : ITutorialDownloadService
         return await Download(address, text, LongestText, token) ? System.Text.Encoding.UTF8.GetString(text.ToArray()) : null;
     }
 
-    public async Task<string?> DownloadVideo(string address, CancellationToken token)
-    {
-        var path = Path.Combine(Application.DataFolder, "tutorial.mp4");
-        var unfinished = path + ".part";
-        bool isWhole;
-        await using (var file = File.Create(unfinished))
-            isWhole = await Download(address, file, LargestVideo, token);
-        if (!isWhole)
-            return null;
-        File.Move(unfinished, path, overwrite: true);
-        return path;
-    }
+    // Beside the frame loop, which would take up only a little of it in each frame.
+    public Task<string?> DownloadVideo(string address, CancellationToken token) => Task.Run(
+        async () =>
+        {
+            var path = Path.Combine(Application.DataFolder, "tutorial.mp4");
+            var unfinished = path + ".part";
+            bool isWhole;
+            await using (var file = File.Create(unfinished))
+                isWhole = await Download(address, file, LargestVideo, token);
+            if (!isWhole)
+                return null;
+            File.Move(unfinished, path, overwrite: true);
+            return path;
+        },
+        token);
 
     static async Task<bool> Download(string address, Stream target, int limit, CancellationToken token)
     {

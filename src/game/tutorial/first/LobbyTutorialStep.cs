@@ -6,6 +6,9 @@ public sealed partial class LobbyTutorialStep : ATutorialStep
     const int TimerDuration = 5;
     const float ShowSkipDelay = 1;
 
+    /// <summary>Seconds for each answer of the back end: the player wants to play.</summary>
+    const double Patience = 10;
+
     [Inject] readonly ITutorialResource tutorialResource = null!;
     [Inject] readonly ITutorialDownloadService downloadService = null!;
     [Inject] readonly IPlayerModel playerModel = null!;
@@ -46,7 +49,7 @@ public sealed partial class LobbyTutorialStep : ATutorialStep
 
     async Task<TutorialFlowResult> PlayAsync(CancellationToken token)
     {
-        var opponents = await tutorialResource.GetTutorialDummies(token);
+        var opponents = await ShortWait.For(tutorialResource.GetTutorialDummies, token, Patience);
         if (opponents is not { Success: true, Data.Opponents.Count: > 0 })
         {
             Debug.LogError("[LobbyTutorialStep] There are no opponents");
@@ -78,7 +81,7 @@ public sealed partial class LobbyTutorialStep : ATutorialStep
 
     async Task<bool> DownloadConfigAndVideoAsync(CancellationToken token)
     {
-        var configuration = await tutorialResource.GetFtueGeneralConfig(IdTutorial.FTUETutorial, token);
+        var configuration = await ShortWait.For(limit => tutorialResource.GetFtueGeneralConfig(IdTutorial.FTUETutorial, limit), token, Patience);
         if (configuration is not { Success: true, Data.VideoConfig: { JsonPath: { } script, VideoPath: { } video } })
         {
             Debug.LogError("[LobbyTutorialStep] Failed to load FTUE config");

@@ -1,9 +1,6 @@
 namespace Game.Tutorial;
 
-/// <summary>
-/// The time that is left in the practice match. It counts game time, as the recording does, so both agree whatever holds
-/// them up; and it rests while the player thinks.
-/// </summary>
+/// <summary>Shows the time that is left in the practice match. Only the recording uses it up: however long the player thinks, and however slow his computer is, it agrees with the picture.</summary>
 public sealed class TutorialTimer : Component
 {
     const float CorrectionSeconds = 0.5f;
@@ -13,18 +10,11 @@ public sealed class TutorialTimer : Component
     /// <summary>Hears the whole seconds that are left.</summary>
     public Action<int>? OnTick { get; set; }
 
-    public bool IsCounting { get; set; }
+    public float TimeLeft { get; set => field = Math.Max(0, value); }
 
-    public float TimeLeft { get; private set; }
+    public void SetUpTimer(int seconds) => TimeLeft = full = seconds;
 
-    /// <summary>It begins to run when it is told.</summary>
-    public void SetUpTimer(int seconds)
-    {
-        IsCounting = false;
-        TimeLeft = full = Math.Max(0, seconds);
-    }
-
-    /// <summary>Never leads beyond the full time, nor below the least.</summary>
+    /// <summary>Counts there quickly. Never leads beyond the full time, nor below the least.</summary>
     public void AddTime(float seconds, float leastLeft)
     {
         var before = TimeLeft;
@@ -33,10 +23,5 @@ public sealed class TutorialTimer : Component
         Tween.Run(before - TimeLeft, 0, CorrectionSeconds, rest => correction = rest, new() { Target = this, Owner = this });
     }
 
-    protected override void OnFrame()
-    {
-        if (IsCounting)
-            TimeLeft = Math.Max(0, TimeLeft - Clock.Delta);
-        OnTick?.Invoke((int)MathF.Ceiling(TimeLeft + correction));
-    }
+    protected override void OnFrame() => OnTick?.Invoke((int)MathF.Ceiling(TimeLeft + correction));
 }

@@ -70,38 +70,38 @@ public sealed partial class VideoTutorialView : Component
         guide.Dimming = 0.45f;
     }
 
-    /// <summary>Plays a stretch of the recording. Points count when their balls are seen to fall, at the latest at its end.</summary>
+    /// <summary>Plays a stretch of the recording. Time and points follow its picture; points that would come after its end come with it.</summary>
     public async Task PlaySegment(TutorialStepModel step, CancellationToken token)
     {
+        var timeLeft = Timer.TimeLeft;
         var grabs = new Queue<ActivityModel>(step.Grabs.OrderBy(grab => grab.Delay));
         foreach (var grab in grabs)
             grabsLeft[grab.Seat]--;
         ShowStandings();
         video.Time = step.From;
         video.Play();
-        Timer.IsCounting = true;
         try
         {
             while (video.IsPlaying && video.Time < step.To)
             {
-                Count(until: (float)video.Time - step.From);
+                Follow((float)video.Time - step.From);
                 await Wait.NextFrame(token);
             }
         }
         finally
         {
             video.Pause();
-            Timer.IsCounting = false;
         }
 
         if (video.Time < step.To - ForgivenSeconds)
             throw new InvalidDataException($"The recording ends at {video.Time:0.0} s, its script at {step.To:0.0} s");
         video.Time = step.To;
-        Count(until: float.MaxValue);
+        Follow(step.To - step.From, isOver: true);
 
-        void Count(float until)
+        void Follow(float played, bool isOver = false)
         {
-            while (grabs.TryPeek(out var next) && next.Delay <= until)
+            Timer.TimeLeft = timeLeft - played;
+            while (grabs.TryPeek(out var next) && (isOver || next.Delay <= played))
             {
                 scores[next.Seat] += grabs.Dequeue().Amount;
                 ShowStandings();

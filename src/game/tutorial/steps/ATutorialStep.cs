@@ -37,9 +37,12 @@ public abstract class ATutorialStep : Component
         group.Interactable = true;
     }
 
+    /// <summary>It is still seen, but over.</summary>
+    public void Rest() => group.Interactable = false;
+
     public Task HideAsync()
     {
-        group.Interactable = false;
+        Rest();
         return group.FadeTo(0, FadeSeconds, new() { RealTime = true }).End();
     }
 
