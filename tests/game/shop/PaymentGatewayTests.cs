@@ -9,7 +9,7 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     readonly PaymentPage page = new();
     readonly List<string> heard = [];
     OrderStatus status = OrderStatus.Pending, afterCancel;
-    bool isCancelRefused, isSilent;
+    bool isCancelRefused, isSilent, waitedVisibly;
     int cancels;
 
     public PaymentGatewayTests() => Mediator.Subscribe<ShowInfoExternal>(message => heard.Add(message.Info));
@@ -46,6 +46,7 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
         TestInput.Tap(Scene.FindFirst<QuestionPanelView>()!.Object.AllInChildren<Button>().First(button => button.Object.InChildren<Label>()?.Text == "YES"));
         Run(0.5f);
         Check(payment, result, told);
+        Assert.Equal((true, false), (waitedVisibly, Scene.FindFirst<LoadingSpinner>()!.IsOpen));
     }
 
     [Fact]
@@ -100,6 +101,7 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     Task<Response> IPgwTransactionResource.Cancel(string id, CancellationToken token)
     {
         cancels++;
+        waitedVisibly = Scene.FindFirst<LoadingSpinner>()!.IsOpen;
         status = afterCancel;
         return Task.FromResult(new Response(isCancelRefused ? [new ErrorDto { BusinessCode = 1903 }] : []));
     }

@@ -155,7 +155,16 @@ public sealed class WithdrawalTests : OnlineTest
         TestInput.Tap(question.Object.AllInChildren<Button>().First(button => button.Object.InChildren<Label>()?.Text == answer));
     }
 
-    void CheckMoney() => Assert.Equal(CashAtFirst, Cash() + TakenOut() - before);
+    void CheckMoney()
+    {
+        int cash, takenOut;
+        do
+        {
+            (cash, takenOut) = (Cash(), TakenOut());
+        }
+        while (cash != Cash()); // It has moved between the two questions.
+        Assert.Equal(CashAtFirst, cash + takenOut - before);
+    }
 
     int Cash() => Outside(() => Elsewhere.BalanceAsync("cash"));
 

@@ -65,6 +65,8 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
         /// <summary>The player does not want it any more.</summary>
         public async Task<PurchaseFlowResult> HandleForceCloseAsync(CancellationToken ct)
         {
+            // The page's own flow has put the spinner away.
+            using var waiting = LoadingScreen.Show();
             var answer = await CancelAsync();
             if (answer.Success)
                 return PurchaseFlowResult.Cancel;
