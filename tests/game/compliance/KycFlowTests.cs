@@ -106,6 +106,28 @@ public sealed class KycFlowTests : AppTest
     }
 
     [Fact]
+    public void Every_field_stays_above_the_keyboard()
+    {
+        Show();
+        for (var step = 0; step < 3; step++)
+        {
+            foreach (var field in Panel.Object.AllInChildren<InputField>().Where(field => field.IsUsable))
+            {
+                Input.Keyboard = new(true, Application.ScreenSize.Y * 0.4f);
+                field.Focus();
+                Run(0.6f);
+                Assert.InRange(field.Transform.ToWorld(new(0, field.Transform.Rect.YMin, 0)).Y, Input.Keyboard.Height, Application.ScreenSize.Y * 0.9f);
+            }
+
+            Input.ClearFocus();
+            Input.Keyboard = default;
+            Run(0.6f);
+            if (step < 2)
+                GoOn();
+        }
+    }
+
+    [Fact]
     public void A_right_code_whose_answer_was_lost_counts()
     {
         Begin(Code);
