@@ -128,6 +128,17 @@ public sealed class KycFlowTests : AppTest
     }
 
     [Fact]
+    public void It_opens_again_while_it_still_closes()
+    {
+        Show();
+        Panel.Close();
+        Run(0.1f);
+        Show();
+        Assert.Equal(KycFlowState.IdentityInput, Now);
+        Assert.True(TestInput.Reaches(Panel.Object.AllInChildren<InputField>()[1]));
+    }
+
+    [Fact]
     public void A_right_code_whose_answer_was_lost_counts()
     {
         Begin(Code);

@@ -16,6 +16,9 @@ public sealed partial class KycPanel : GenericPopup, ILeadsToWebPages
     TaskCompletionSource<KycRequest> request = new();
     ASubKycView? shown;
 
+    // Not while it is on its way out.
+    bool isUp;
+
     public override string BusinessName => "KYCVerification";
 
     /// <summary>Shows a step and waits for what the player does with it.</summary>
@@ -28,7 +31,7 @@ public sealed partial class KycPanel : GenericPopup, ILeadsToWebPages
 
     public async Task ShowAsync(ASubKycView view, CancellationToken over)
     {
-        var slides = IsOpen && shown != view;
+        var slides = isUp && shown != view;
         if (slides)
             await Slide(shown!, -Height).End(over);
         foreach (var other in views)
@@ -39,8 +42,10 @@ public sealed partial class KycPanel : GenericPopup, ILeadsToWebPages
         view.Transform.AnchoredPosition = new(0, slides ? -Height : 0);
         if (slides)
             await Slide(view, 0).End(over);
-        else if (!IsOpen)
-            OpenAsync().Forget();
+        if (isUp)
+            return;
+        isUp = true;
+        OpenAsync().Forget();
     }
 
     public void Clear()
@@ -55,6 +60,7 @@ public sealed partial class KycPanel : GenericPopup, ILeadsToWebPages
         wayBack.Clicked += () => request.TrySetResult(KycRequest.Back);
         Code.NewCodeWanted += () => request.TrySetResult(KycRequest.NewCode);
         close.Clicked += Close;
+        OnBeforeClose += () => isUp = false;
         foreach (var view in views)
         {
             view.Changed += () =>
