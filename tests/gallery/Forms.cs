@@ -7,7 +7,7 @@ static class Forms
         var form = Game.Ui.Build.ScrollingColumn(page, new Padding(88, 60, 88, 60), 0);
         var (name, mail, message) = (LocKeys.Support.NameTitle, LocKeys.Support.EmailTitle, LocKeys.Support.MessageTitle);
         Field(name, LocKeys.Support.NamePlaceholder, "");
-        Field(name, "", "Robin").IsRight = true;
+        Field(name, "", "Maximiliane Charlotte von Rosenberg-Lindenau").IsRight = true;
         var date = Field(LocKeys.Kyc.DateBirth, "", "04/17/1994");
         date.AddButton("i-calendar");
         date.IsRight = date.IsRequired = true;
