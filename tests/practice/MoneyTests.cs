@@ -122,7 +122,7 @@ public class MoneyTests
         server.Clock.Pass(TimeSpan.FromHours(1));
         await server.RestartAsync();
         await app.SignInAsync("google", "nina");
-        Assert.Equal("denied", await LastTransactionAsync(app));
+        Assert.Equal("failed", await LastTransactionAsync(app));
         var purchase = Assert.Single((await app.SendAsync("GET", "/hosted/store/purchases")).Body.EnumerateArray());
         var payload = JsonDocument.Parse(purchase.GetProperty("receipt").GetString()!).RootElement.GetProperty("Payload").GetString();
         for (var i = 0; i < 2; i++)

@@ -43,7 +43,7 @@ public sealed class Transactions(Database database, Orders orders)
     {
         "pending" or "authorized" or "awaiting_approval" => "pending",
         "done" => "approved",
-        "failed" => "failed",
-        _ => "denied",
+        "rejected" or "refunded" => "denied",
+        _ => "failed",
     };
 }
