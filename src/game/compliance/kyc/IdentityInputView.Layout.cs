@@ -19,7 +19,7 @@ public sealed partial class IdentityInputView
         view.date = view.Add(KycFieldErrorKind.BirthDate, new BirthDateField(date));
         var mask = view.phoneMask = new(number.Input, "+0 (000) 000-0000", leads: true);
         view.phone = view.Add(KycFieldErrorKind.Phone, new KycInputField(number, _ => mask.Digits.Length == PhoneDigits && mask.Digits[0] != '0'));
-        view.terms = WithLinks(Sentences(view.Object, TextStyles.Reading.In(Palette.Lilac) with { Size = 34 }, 1199, 130));
+        view.terms = WithLinks(Sentences(view.Object, TextStyles.Reading.In(Palette.Lilac) with { Size = 34 }, 1199, 200, width: 860));
         AddPrivacyNote(view.Object);
         return view;
     }
