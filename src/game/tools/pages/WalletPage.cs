@@ -32,10 +32,12 @@ sealed class WalletPage(IDebugService service, IPlayerModel player) : IDebugPage
         if (player.PlayerId is null)
             return "Nobody has signed in.";
         var balance = player.Balance;
-        return $"{player.Profile?.Nickname}, level {player.Level} ({player.Exp} XP): {Money(balance?.Cash, ItemCodes.Cash)}, bonus {Money(balance?.BonusCash, ItemCodes.BonusCash)}, gems {Money(balance?.Gems, ItemCodes.Gems)}";
+        var name = string.IsNullOrEmpty(player.Profile?.Nickname) ? "A new player" : player.Profile.Nickname;
+        return $"{name}, level {player.Level} ({player.Exp} XP): ${Whole(balance?.Cash)}, bonus ${Whole(balance?.BonusCash)}, gems {Whole(balance?.Gems)}";
     }
 
-    static string Money(int? amount, string code) => MoneyFormatResolver.Format(amount ?? 0, code, FormatRequestSource.CheatPanel);
+    // Not shortened as for players: a tester wants to see each cent.
+    static string Whole(int? amount) => ((amount ?? 0) / 100m).ToString("#,0.00", CultureInfo.InvariantCulture);
 
     void Run<T>(string text, Func<int, Task<Response<T>>> call)
     {
