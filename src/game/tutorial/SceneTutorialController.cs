@@ -216,8 +216,10 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         {
             return await tutorialResource.UpdateTutorialStatus(id, status, token) is { Success: true, Data.Success: true };
         }
-        catch (OperationCanceledException)
+        catch (Exception failure)
         {
+            if (failure is not OperationCanceledException)
+                Debug.LogError("[SceneTutorialController] Failed to update tutorial status: " + failure);
             return false;
         }
         finally

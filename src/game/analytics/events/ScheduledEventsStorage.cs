@@ -58,7 +58,21 @@ public static class ScheduledEventsStorage
         }
     }
 
+    /// <summary>When it fails, what was saved last stays.</summary>
     public static void Save(IReadOnlyList<ScheduledAnalyticsEvent> events)
+    {
+        try
+        {
+            Preferences.Set(ScheduledEventsPrefsKey, Convert.ToBase64String(ToBytes(events)));
+            Preferences.Save();
+        }
+        catch (Exception failure)
+        {
+            Debug.LogError("[ScheduledEventsStorage] Failed to save scheduled events: " + failure);
+        }
+    }
+
+    static byte[] ToBytes(IReadOnlyList<ScheduledAnalyticsEvent> events)
     {
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
@@ -77,8 +91,7 @@ public static class ScheduledEventsStorage
             }
         }
 
-        Preferences.Set(ScheduledEventsPrefsKey, Convert.ToBase64String(bytes.ToArray()));
-        Preferences.Save();
+        return bytes.ToArray();
     }
 
     static List<AnalyticsParam> ReadParameters(BinaryReader reader)

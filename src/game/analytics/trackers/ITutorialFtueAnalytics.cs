@@ -26,6 +26,8 @@ public interface ITutorialFtueAnalytics
 
     void Track_CashFtueTap();
 
+    void Track_CashFtuePrizeClaim();
+
     void Track_BoosterFtueShop();
 
     void Track_BoosterFtueGrabFree();

@@ -26,6 +26,8 @@ public sealed class TutorialFtueAnalytics(IPlayerManager playerManager, IAnalyti
 
     public void Track_CashFtueTap() => Track(() => Handler.CashFtueTapAsync(SessionId, PlayerId));
 
+    public void Track_CashFtuePrizeClaim() => Track(() => Handler.CashFtuePrizeClaimAsync(SessionId, PlayerId));
+
     public void Track_BoosterFtueShop() => Track(() => Handler.BoosterFtueShopAsync(SessionId, PlayerId));
 
     public void Track_BoosterFtueGrabFree() => Track(() => Handler.BoosterFtueGrabFreeAsync(SessionId, PlayerId));

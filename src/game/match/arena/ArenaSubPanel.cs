@@ -21,8 +21,10 @@ public sealed partial class ArenaSubPanel : MenuSubPanel
     public override async Task OnShow()
     {
         gamesController.StartLoadingGames().Forget();
+        // The home screen asks for them once nothing lies over it; the tutorials come first.
+        var isCovered = NavigationManager.Top is not MenuRotator;
         await base.OnShow();
-        RefreshArenaOffersAsync().Forget();
+        (isCovered ? offers.RefreshOffers() : RefreshArenaOffersAsync()).Forget();
     }
 
     /// <summary>Loads the offers above the games, and opens those that show themselves.</summary>
