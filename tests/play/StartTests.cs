@@ -63,6 +63,16 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.GoToArena();
     }
 
+    [Fact]
+    public void A_practice_match_whose_end_the_back_end_does_not_hear_of_leads_to_the_arena_with_a_word()
+    {
+        StartNewPlayer();
+        player.Practise(() => player.CanTap("machine_grab"), "the match");
+        backEnd.Switch(new { faults = new[] { new { on = "POST /api/ftue", hang = true } } });
+        player.Practise(() => player.Sees("tutorial_match_lost"), "a word");
+        player.GoToArena();
+    }
+
     [Theory]
     [InlineData("Robin Ash", 0, null)]
     [InlineData("Robin Ash", 401, "error_unauthorized")]

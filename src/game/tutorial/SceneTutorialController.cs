@@ -214,7 +214,7 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         Mediator.Raise(new OpenLoadingScreen(now: true, timing: 0));
         try
         {
-            return await tutorialResource.UpdateTutorialStatus(id, status, token) is { Success: true, Data.Success: true };
+            return await ShortWait.For(limit => tutorialResource.UpdateTutorialStatus(id, status, limit), token) is { Success: true, Data.Success: true };
         }
         catch (Exception failure)
         {
