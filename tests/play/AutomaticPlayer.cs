@@ -236,7 +236,21 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         EndApp();
         Preferences.Open(null);
         AppDeclinationManager.UseBackEnd(formerAddress);
-        Directory.Delete(folder, recursive: true);
+        DeleteFolder(tries: 20);
+    }
+
+    // A file that the app was just writing may still arrive.
+    void DeleteFolder(int tries)
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (IOException) when (tries > 1)
+        {
+            Thread.Sleep(100);
+            DeleteFolder(tries - 1);
+        }
     }
 
     public void EndApp()

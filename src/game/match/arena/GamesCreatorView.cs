@@ -60,7 +60,7 @@ public sealed partial class GamesCreatorView : Component
     public void ShowWhyEmpty(string? reason)
     {
         noData.IsActive = reason is not null;
-        whyEmpty.Text = reason ?? whyEmpty.Text;
+        whyEmpty.Text = reason ?? "";
     }
 
     // The one in the middle stands in front and takes the touches.
