@@ -16,6 +16,9 @@ public interface ITutorialController
     /// <summary>Ends with the tutorial; at once when it cannot run. One that is asked for while another runs comes after it.</summary>
     Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token);
 
+    /// <summary>Plays a tutorial for its own sake: the back end hears nothing of it, and nobody waits.</summary>
+    void ForceStartTutorialNoWait(IdTutorial id, PushMode pushMode, CancellationToken token = default);
+
     /// <summary>Lets a step open another screen over the tutorial, and brings the tutorial back to the front afterwards.</summary>
     Task BringToFront(Func<Task> afterwards);
 

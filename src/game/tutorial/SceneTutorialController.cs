@@ -46,7 +46,11 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         return isAccepted && !token.IsCancellationRequested && !player.IsCancellationRequested && warm.Add(id);
     }
 
-    public async Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token)
+    public Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token) => RunInTurn(id, pushMode, isTold: true, token);
+
+    public void ForceStartTutorialNoWait(IdTutorial id, PushMode pushMode, CancellationToken token) => RunInTurn(id, pushMode, isTold: false, token).Forget();
+
+    async Task RunInTurn(IdTutorial id, PushMode pushMode, bool isTold, CancellationToken token)
     {
         if (!CanRun(id))
             return;
@@ -58,8 +62,8 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
             // It explains the home screen, so it waits for that.
             if (pushMode == PushMode.InFront)
                 await Wait.Until(() => IsHomeOnTop, limits.Token);
-            if (await TryPrewarmTutorial(id, limits.Token))
-                await RunAsync(id, pushMode, limits.Token);
+            if (isTold ? await TryPrewarmTutorial(id, limits.Token) : CanRun(id))
+                await RunAsync(id, pushMode, isTold, limits.Token);
         }
         catch (OperationCanceledException) when (limits.IsCancellationRequested)
         {
@@ -113,7 +117,7 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         run.Stop();
     }
 
-    async Task RunAsync(IdTutorial id, PushMode pushMode, CancellationToken limit)
+    async Task RunAsync(IdTutorial id, PushMode pushMode, bool isTold, CancellationToken limit)
     {
         warm.Remove(id);
         ended.Add(id);
@@ -123,7 +127,7 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         try
         {
             await OpenAsync(pushMode);
-            await ExecuteFlow(Flows.First(flow => flow.TutorialId == id), token);
+            await ExecuteFlow(Flows.First(flow => flow.TutorialId == id), isTold, token);
         }
         catch (Exception failure)
         {
@@ -140,7 +144,7 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         }
     }
 
-    async Task ExecuteFlow(TutorialFlow flow, CancellationToken token)
+    async Task ExecuteFlow(TutorialFlow flow, bool isTold, CancellationToken token)
     {
         var context = new TutorialContextProvider();
         ATutorialStep? step = null;
@@ -162,7 +166,7 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
                     TutorialFlowResult.Skip => TutorialStatusConst.TUTORIAL_STATUS_SKIPPED,
                     _ => null,
                 };
-                if (status is not null && !await UpdateTutorialStatus(flow.TutorialId, status, token) && result == goesOnAfter)
+                if (isTold && status is not null && !await UpdateTutorialStatus(flow.TutorialId, status, token) && result == goesOnAfter)
                     result = TutorialFlowResult.Fail;
                 if (result == TutorialFlowResult.Fail && flow.TutorialId == IdTutorial.FTUETutorial)
                     popupController.ShowInfo(LocalizationService.Get(LocKeys.Tutorial.MatchLost), null, null).Forget();
@@ -214,7 +218,10 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         Mediator.Raise(new OpenLoadingScreen(now: true, timing: 0));
         try
         {
-            return await ShortWait.For(limit => tutorialResource.UpdateTutorialStatus(id, status, limit), token) is { Success: true, Data.Success: true };
+            var answer = await ShortWait.For(limit => tutorialResource.UpdateTutorialStatus(id, status, limit), token);
+            // One that has ended already was told so before, by a call whose answer was lost.
+            return answer is { Success: true, Data.Success: true }
+                || (status != TutorialStatusConst.TUTORIAL_STATUS_STARTED && answer.ErrorCodes.Contains((int)ApplicationErrorType.InvalidTutorialStatus));
         }
         catch (Exception failure)
         {

@@ -48,6 +48,23 @@ public class TutorialControllerTests : AppTest
     }
 
     [Fact]
+    public void One_whose_end_was_told_before_goes_on_and_one_played_for_its_own_sake_is_not_told()
+    {
+        tutorials.ForceStartTutorialNoWait(IdTutorial.CashFTUE, PushMode.InFront, default);
+        Run(1);
+        End(TutorialFlowResult.CompleteTutorial);
+        Assert.Empty(Told);
+
+        tutorials.Flows = [new(IdTutorial.FTUETutorial, new(First.Template, TutorialFlowResult.CompleteTutorial), new(Second.Template))];
+        tutorials.RunTutorialAndWaitForEnd(IdTutorial.FTUETutorial, PushMode.InFront, default).Forget();
+        Run(1);
+        App.BackEnd.Refuses(Call, ApplicationErrorType.InvalidTutorialStatus);
+        End(TutorialFlowResult.CompleteTutorial);
+        Run(8);
+        Assert.Equal(["Second", "First", "Second"], seen);
+    }
+
+    [Fact]
     public void Two_at_once_come_one_after_the_other()
     {
         tutorials.RunTutorialAndWaitForEnd(IdTutorial.FTUETutorial, PushMode.InFront, default).Forget();

@@ -170,6 +170,10 @@ public class HomeScreenTests : AppTest
 
         public Task BringToFront(Func<Task> afterwards) => afterwards();
 
+        public void ForceStartTutorialNoWait(IdTutorial id, PushMode pushMode, CancellationToken token)
+        {
+        }
+
         public void StopTutorial()
         {
         }

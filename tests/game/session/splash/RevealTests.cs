@@ -47,6 +47,10 @@ public sealed class RevealTests : UiTest
 
         public Task BringToFront(Func<Task> afterwards) => afterwards();
 
+        public void ForceStartTutorialNoWait(IdTutorial id, PushMode pushMode, CancellationToken token)
+        {
+        }
+
         public void StopTutorial()
         {
         }
