@@ -31,7 +31,7 @@ public sealed partial class LobbyTutorialStep : ATutorialStep
         }
         finally
         {
-            await left.CancelAsync();
+            left.Cancel();
         }
     }
 

@@ -52,7 +52,7 @@ public sealed class VideoTutorialStep : ATutorialStep
         }
         finally
         {
-            await over.CancelAsync();
+            over.Cancel();
             view.Settings.CloseGenericPanel(false, 0.4f).Forget();
         }
     }
