@@ -1,5 +1,6 @@
 using Autofac;
 using Game.MainMenu.Arena;
+using Game.Tests.Platform;
 using Game.Tutorial;
 using Xunit;
 
@@ -69,6 +70,8 @@ public class TutorialStepsTests : AppTest
         if (what == "the player skips")
             TestInput.Tap(Scene.FindFirst<LobbyTutorialStep>()!.Object.AllInChildren<Button>().Last());
         Run(8);
+        // On a busy computer an answer may still be on its way.
+        PracticePhone.Until(() => !tutorials.IsTutorialRunning);
         Assert.Equal(["started", .. told], Events);
         Assert.False(tutorials.IsTutorialRunning || tutorials.IsOpen);
     }
