@@ -15,7 +15,8 @@ public class MatchTests
     public async Task A_match_runs_from_the_queue_to_the_prize()
     {
         await using var server = await TestServer.StartAsync(Speed);
-        await server.SwitchAsync(new { grabSuccess = new[] { "white", null, "red" } });
+        // More than luck brings the others.
+        await server.SwitchAsync(new { grabSuccess = new[] { "white", null, "white", "white", "white" } });
         await using var player = await TestPlayer.StartAsync(server);
         Assert.Equal("IDLE", (await player.HearAsync("match:state")).GetProperty("status").GetString());
 
@@ -47,7 +48,7 @@ public class MatchTests
         }
 
         var result = await player.HearAsync("match:ended");
-        var own = result.GetProperty("participants").EnumerateArray().Single(one => one.GetProperty("score").GetInt32() == 9 + 5 + 9);
+        var own = result.GetProperty("participants").EnumerateArray().Single(one => one.GetProperty("score").GetInt32() == 4 * 9);
         Assert.Equal(1, own.GetProperty("position").GetInt32());
         Assert.Equal(40, result.GetProperty("levelProgression").GetProperty("after").GetProperty("xp").GetInt32());
         Assert.Equal(49500 + 1200, await player.App.BalanceAsync("gems"));
