@@ -64,7 +64,7 @@ public class ArenaTests : AppTest, IEndpointResource
         Assert.Empty(Cards);
         Assert.True(Text(LocKeys.Arena.NoAvailableGames).Object.IsActiveInScene);
         TestInput.Tap(Tabs.All[0].Button);
-        Assert.False(Text(LocKeys.Arena.NoAvailableGames).Object.IsActiveInScene);
+        Assert.DoesNotContain(LocalizationService.Get(LocKeys.Arena.NoAvailableGames), TextsOf(Scene.FindFirst<ArenaSubPanel>()!));
 
         ChangeLayout();
         Assert.False(IsGrid);
