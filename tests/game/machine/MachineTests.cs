@@ -136,6 +136,24 @@ public class MachineTests : AppTest
     }
 
     [Fact]
+    public void A_round_of_whose_end_nobody_tells_is_asked_for()
+    {
+        Play();
+        Hold(Controls.CatchButton);
+        EndRound(Own, score: 3, grabs: 4);
+        Run(23);
+        Assert.DoesNotContain("reconnect", App.Sent);
+
+        TestInput.Release(default);
+        Hold(Controls.CatchButton);
+        App.Say("match:update", Table(60, Participant(Own, 3, 3)));
+        Run(23);
+        Assert.Single(App.Sent, "reconnect");
+        App.Stage.HandleRejoin(Snapshot(score: 3, grabs: 3));
+        Assert.True(CanSteer);
+    }
+
+    [Fact]
     public void Only_an_accepted_start_opens_the_grab_and_a_lost_one_is_sent_again()
     {
         MachineOkResponseDto? answer = null;

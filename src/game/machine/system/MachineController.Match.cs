@@ -56,6 +56,7 @@ public sealed partial class MachineController
         // What the player has not answered by now is about nothing any more.
         plays.Stop();
         lateEnd.Stop();
+        lateRound.Stop();
         var events = matchmaking.Events;
         events.OnMatchStarted -= OnMatchStarted;
         events.OnMatchUpdate -= OnMatchUpdate;
@@ -273,6 +274,19 @@ public sealed partial class MachineController
         while (isStateKnown);
         Inform(LocalizationService.Get(LocKeys.Network.ConnectionTimedOut));
         Close?.Invoke(false);
+    }
+
+    /// <summary>Nor does anybody stand before dead buttons because the news was lost that his claw is back.</summary>
+    async Task LookForRoundAsync()
+    {
+        var stillMissing = lateRound.Start();
+        while (true)
+        {
+            await Wait.RealSeconds(LongestSilenceSeconds, stillMissing);
+            if (commands is not { IsDropping: true })
+                return;
+            matchmaking.AskForMatchState();
+        }
     }
 
     void ShowParticipants(IReadOnlyList<ParticipantMetadataModel> participants, bool isFirst)

@@ -20,7 +20,7 @@ public sealed partial class MachineController(
     const int LeaveMatchWaitSeconds = 2, MostRefusedDrops = 3;
     const string MotorSound = "claw_motor";
 
-    readonly Latest visits = new(), plays = new(), outOfMoves = new(), lateEnd = new();
+    readonly Latest visits = new(), plays = new(), outOfMoves = new(), lateEnd = new(), lateRound = new();
 
     // Set during a visit.
     MachinePanel? screen;
@@ -177,7 +177,11 @@ public sealed partial class MachineController(
             return;
         refusedDrops = isDone ? 0 : refusedDrops + 1;
         if (isDone)
+        {
+            LookForRoundAsync().Forget();
             return;
+        }
+
         // The match may be over, and its end was lost.
         if (refusedDrops % MostRefusedDrops == 0)
             matchmaking.AskForMatchState();
