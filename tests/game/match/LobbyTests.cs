@@ -297,10 +297,12 @@ public sealed class LobbyTests : OnlineTest
         Until(() => startedMatch is not null);
     }
 
-    [Fact]
-    public void A_machine_of_which_the_app_has_not_heard_is_asked_for()
+    [Theory]
+    [InlineData("queue:machines:assigned")]
+    [InlineData("match:confirm:ready")]
+    public void A_machine_of_which_the_app_has_not_heard_is_asked_for(string lost)
     {
-        Switch(new { faults = new[] { new { on = "queue:machines:assigned", times = 1, hang = true } } });
+        Switch(new { faults = new[] { new { on = lost, times = 1, hang = true } } });
         Enter();
         Reach(Moment.Paid);
         Until(() => stage.Seen.Contains("arena"), 30);

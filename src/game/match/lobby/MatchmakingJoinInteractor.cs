@@ -12,7 +12,7 @@ public sealed class MatchmakingJoinInteractor(
     const int MaxPlayers = 3;
     const int RevealDelayMs = 3000;
     const int MinLobbyDisplaySeconds = 6;
-    const int LongestWaitForMachineSeconds = 20;
+    const int LongestSilenceSeconds = 20;
 
     readonly Latest lobby = new();
     CancellationToken lobbyEnded;
@@ -52,7 +52,7 @@ public sealed class MatchmakingJoinInteractor(
     {
         StartLobby(game, rosterBuilder.BuildRoster(playerManager.ModelReadonly, game.GrabCount, opponents));
         HasLobbyTimerElapsed = true;
-        AskForMissingMachine(lobbyEnded).Forget();
+        AskForMissingNews(lobbyEnded).Forget();
     }
 
     public void LeaveLobby()
@@ -97,7 +97,7 @@ public sealed class MatchmakingJoinInteractor(
         playerManager.RefreshBalanceModel().Forget();
         HasLobbyTimerElapsed = false;
         WaitAndReveal(lobbyEnded).Forget();
-        AskForMissingMachine(lobbyEnded).Forget();
+        AskForMissingNews(lobbyEnded).Forget();
     }
 
     public void Dispose()
@@ -143,13 +143,16 @@ public sealed class MatchmakingJoinInteractor(
         view.UpdateTimerText(true, "waiting for machine...");
     }
 
-    /// <summary>What the server said of it may have been lost; the match would begin without the player.</summary>
-    async Task AskForMissingMachine(CancellationToken left)
+    /// <summary>
+    /// What the server said of the machine, or its question whether the player is ready, may have been lost; the match would
+    /// begin without him.
+    /// </summary>
+    async Task AskForMissingNews(CancellationToken left)
     {
         while (true)
         {
-            await Wait.RealSeconds(LongestWaitForMachineSeconds, left);
-            if (session.Phase != LobbyPhase.WaitingForOpponents)
+            await Wait.RealSeconds(LongestSilenceSeconds, left);
+            if (session.Phase is not (LobbyPhase.WaitingForOpponents or LobbyPhase.MachineAssigned))
                 return;
             matchmaking.AskForMatchState();
         }
