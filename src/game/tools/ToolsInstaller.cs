@@ -10,6 +10,8 @@ public static class ToolsInstaller
     {
         builder.Single<DebugResource>();
         builder.Single<DebugService>();
+        // Later than the real one, and so in its place.
+        builder.Single<DebugKycResource>();
         if (BuiltInFiles.Load<MockConfiguration>("config/mocks") is { IsEnabled: true } mocks)
             builder.RegisterDecorator<IHttpService>((_, _, real) => new MockDataProvider(real, mocks));
         // In the order of their buttons.

@@ -18,6 +18,8 @@ public static class PageEndpoints
 
     public static void MapPages(this IEndpointRouteBuilder app)
     {
+        app.MapGet("/", () => Page.Show("The practice back end", "Its switches are at /practice."));
+
         app.MapGet("/pay/{id}", async (string id, Orders orders) => ShowPayment(await orders.OpenAsync(id), orders));
         app.MapPost("/pay/{id}", async (string id, HttpContext context, Orders orders) =>
         {

@@ -67,6 +67,8 @@ public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificat
     public void Questions_come_one_by_one_when_the_screen_is_ready_and_only_once()
     {
         value = Swapped;
+        var seen = "";
+        permissions.Changed += () => seen = string.Join(", ", permissions.Steps.Select(step => $"{step.Name}={step.Status}"));
         var ready = new TaskCompletionSource();
         var running = permissions.RunAsync(default, _ => ready.Task);
         Loop.Step();
@@ -75,8 +77,10 @@ public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificat
         ready.SetResult();
         Loop.StepUntil(() => Clock.Now > 60);
         Answer("Don't allow");
+        Assert.Equal("location=Denied, notifications=Asking, att=NotApplicable", seen);
         Answer("Allow");
         Loop.StepUntil(() => running.IsCompleted);
+        Assert.Equal("location=Denied, notifications=Granted, att=NotApplicable", seen);
         Assert.True(IsActive);
         Assert.Equal((RuntimePermission.Status.Denied, RuntimePermission.Status.Granted), (Kept("ACCESS_FINE_LOCATION"), Kept("POST_NOTIFICATIONS")));
         Assert.True(permissions.RunAsync(default, null).IsCompletedSuccessfully);
@@ -90,6 +94,7 @@ public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificat
         Loop.StepUntil(() => PhoneDialog.IsOpen);
         end.Cancel();
         Loop.StepUntil(() => first.IsCanceled);
+        Assert.Equal((StartupPermissionStepStatus.Cancelled, false), (permissions.Steps[0].Status, permissions.IsCompleted));
         Answer("Allow");
         var second = permissions.RunAsync(default, null);
         Answer("Allow");

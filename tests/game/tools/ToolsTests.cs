@@ -1,4 +1,6 @@
+using Autofac;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
+using Game.Compliance;
 using Game.GameFlow.Wheel;
 using Game.Tools;
 using Xunit;
@@ -105,6 +107,26 @@ public sealed class ToolsTests : AppTest
         Run(1);
         Assert.Equal(0, App.OpenStreams);
         Assert.True(Scene.FindFirst<InfoPanelView>()!.IsOpen);
+    }
+
+    [Fact]
+    public void AScriptRefusesTheIdentityCheckFirstAndAgreesLater()
+    {
+        Mediator.Raise(new ShowDebugPage());
+        Run(1);
+        Tap("Identity");
+        Tap("Let a script answer the check until the game ends");
+
+        var check = Services.Resolve<IKycResource>();
+        var data = new PersonalData("A", "B", "1234", "C", "D", "NY", "10005");
+        Assert.Equal(["1812", "1803 1804 1805", ""], Three(() => check.PostPersonalData(data, default, default)));
+        Assert.Equal(["1811", "", ""], Three(() => check.PostOtpCode("", "", default)));
+        Assert.Equal(["400", "", ""], Three(() => check.EnrichIdentityData("", default)));
+        KycFlowState[] expected =
+            [KycFlowState.PhotoVerificatrion, KycFlowState.PhotoVerificatrion, KycFlowState.DocumentSubmitted, KycFlowState.DocumentSubmitted, KycFlowState.DocumentVerificationCompleted];
+        Assert.Equal(expected, expected.Select(_ => check.GetKycState(default).Result.Data!.NextStep));
+
+        static IEnumerable<string> Three<T>(Func<Task<Response<T>>> call) => Enumerable.Range(0, 3).Select(_ => string.Join(' ', call().Result.ErrorCodes));
     }
 
     static IEnumerable<string> Texts => Menu.Object.AllInChildren<Label>().Select(label => label.Text);

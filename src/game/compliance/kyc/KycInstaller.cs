@@ -11,7 +11,6 @@ public static class KycInstaller
         var panel = KycPanel.Create();
         scene.Add(panel.Object);
         builder.Ready(panel);
-        builder.Single<KycResource>();
         builder.Single<KycPhotoCheck>();
         builder.Single<KycService>();
     }

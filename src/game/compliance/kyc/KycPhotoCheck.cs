@@ -1,7 +1,7 @@
 namespace Game.Compliance;
 
 /// <summary>The page on which the player takes photos of himself and of his papers. It closes by itself when the back end has made up its mind.</summary>
-public sealed class KycPhotoCheck(KycResource resource, IPopupController popups)
+public sealed class KycPhotoCheck(IKycResource resource, IPopupController popups)
 {
     /// <summary>Answers the step that follows; none when the player has left the page.</summary>
     public async Task<KycFlowState> TakePhotosAsync(string page, CancellationToken over)
@@ -31,7 +31,7 @@ public sealed class KycPhotoCheck(KycResource resource, IPopupController popups)
         popups.ShowQuestion(LocalizationService.Get(titleKey), LocalizationService.Get(textKey), yes, no, highlightYes: false, yesIsLeft: false);
 
     /// <summary>One visit to the page.</summary>
-    sealed class Run(KycResource resource) : IWebViewPollSource<KycFlowState>, IWebViewPollResolver<KycFlowState, KycFlowState>, IWebViewForceCloseHandler<KycFlowState>
+    sealed class Run(IKycResource resource) : IWebViewPollSource<KycFlowState>, IWebViewPollResolver<KycFlowState, KycFlowState>, IWebViewForceCloseHandler<KycFlowState>
     {
         /// <summary>How long a verdict is waited for once the photos are taken, and the answer of one poll.</summary>
         const double DecisionPatience = 60, PollPatience = 10;

@@ -2,8 +2,7 @@ using System.Globalization;
 
 namespace Game.Compliance;
 
-/// <summary>What the back end is asked and told about who the player is. Each call is sent once.</summary>
-public sealed class KycResource(IRestFactory factory, IMaintenanceServiceInternal maintenance, IConnectionIssueController connection)
+public sealed class KycResource(IRestFactory factory, IMaintenanceServiceInternal maintenance, IConnectionIssueController connection) : IKycResource
 {
     const string Checkpoints = "/api/kyc/checkpoints/";
 
@@ -18,7 +17,6 @@ public sealed class KycResource(IRestFactory factory, IMaintenanceServiceInterna
     public Task<Response<StatusModel>> PutDob(DateOnly birthDate, CancellationToken token) =>
         Read(rest.Put<StatusResponseDto>(Checkpoints + "dob", new { dateOfBirth = Write(birthDate) }, token: token));
 
-    /// <summary>Sends a code to the phone.</summary>
     public Task<Response<StatusModel>> PostPhoneNumber(string phoneNumber, CancellationToken token) =>
         Read(rest.Post<StatusResponseDto>(Checkpoints + "phone/otp", new { phoneNumber }, token: token));
 
@@ -42,7 +40,6 @@ public sealed class KycResource(IRestFactory factory, IMaintenanceServiceInterna
         Country = "US",
     }, token: token));
 
-    /// <summary>Answers the address of the page that takes the photos.</summary>
     public async Task<Response<string>> InitIdentityPhoto(CancellationToken token)
     {
         var answer = await rest.Post<IdentityPhotoInitResponseDto>(Checkpoints + "identity/photo/init", token: token);

@@ -9,13 +9,13 @@ public sealed class KycService : IKycService
     const double PrefillPatience = 10;
 
     readonly KycPanel panel;
-    readonly KycResource resource;
+    readonly IKycResource resource;
     readonly KycPhotoCheck photos;
     readonly PlayerCall call = new();
     readonly Latest run = new();
     bool isAnswerLost;
 
-    public KycService(KycPanel panel, KycResource resource, KycPhotoCheck photos, CancellationToken ended = default)
+    public KycService(KycPanel panel, IKycResource resource, KycPhotoCheck photos, CancellationToken ended = default)
     {
         (this.panel, this.resource, this.photos) = (panel, resource, photos);
         panel.OnBeforeClose += run.Stop;

@@ -9,11 +9,11 @@ public sealed class StartupPermissionsService(
     const string LOG_TAG = "[StartupPermissions]";
     const float REQUEST_TIMEOUT_FOCUSED_SECONDS = 15, MAX_FRAME_SECONDS = 0.1f;
 
-    readonly Dictionary<StartupPermissionStepId, string> outcomes = [];
+    public event Action? Changed;
 
     public StartupPermissionOrder? Order { get; private set; }
 
-    public IReadOnlyDictionary<StartupPermissionStepId, string> Steps => outcomes;
+    public IReadOnlyList<StartupPermissionStepState> Steps { get; private set; } = [];
 
     public bool IsCompleted { get; private set; }
 
@@ -22,71 +22,103 @@ public sealed class StartupPermissionsService(
         if (IsCompleted)
             return;
         var started = Clock.Now;
-        outcomes.Clear();
+        Steps = [.. StartupPermissionOrder.BuiltIn.Union(steps.Select(step => step.Id)).Select(id => new StartupPermissionStepState(id))];
         try
         {
             var pending = steps.Where(IsPending).ToDictionary(step => step.Id);
             if (pending.Count > 0)
                 await AskAsync(pending, waitUntilReadyToAsk, token);
+            else
+                FindOrderAsync(default).Forget();
         }
         catch (Exception failure) when (!token.IsCancellationRequested)
         {
             Debug.LogException(failure);
         }
 
+        foreach (var left in Steps.Where(state => state.Status == StartupPermissionStepStatus.Waiting))
+            SetStatus(left.Id, StartupPermissionStepStatus.NotInOrder);
         // Also after a no: the phone then shows nothing, but the app still hears its messages.
         pushActivation.Activate();
         IsCompleted = true;
-        Debug.Log($"{LOG_TAG} done in {Clock.Now - started:0.00} s: {string.Join(", ", outcomes.Select(o => $"{o.Key}={o.Value}"))}");
+        Debug.Log($"{LOG_TAG} done in {Clock.Now - started:0.00} s: {string.Join(", ", Steps.Select(state => $"{state.Name}={state}"))}");
+        Changed?.Invoke();
+    }
+
+    void SetStatus(StartupPermissionStepId id, StartupPermissionStepStatus status, string? detail = null)
+    {
+        Steps = [.. Steps.Select(state => state.Id == id ? new(id, status, detail) : state)];
+        Changed?.Invoke();
     }
 
     bool IsPending(IStartupPermissionStep step)
     {
-        outcomes[step.Id] = !step.IsApplicable ? "NotApplicable" : step.IsAnswered ? "AlreadyAnswered" : "NotInOrder";
-        return step is { IsApplicable: true, IsAnswered: false };
+        if (step is { IsApplicable: true, IsAnswered: false })
+            return true;
+        SetStatus(step.Id, step.IsApplicable ? StartupPermissionStepStatus.AlreadyAnswered : StartupPermissionStepStatus.NotApplicable);
+        return false;
     }
 
-    async Task AskAsync(
-        Dictionary<StartupPermissionStepId, IStartupPermissionStep> pending, Func<CancellationToken, Task>? waitUntilReadyToAsk, CancellationToken token)
+    async Task<StartupPermissionOrder> FindOrderAsync(CancellationToken token)
     {
         var order = Order = await orderProvider.GetAsync(token);
         if (order.HasProblems)
             Debug.LogWarning($"{LOG_TAG} order: {order}");
         else
             Debug.Log($"{LOG_TAG} order: {order}");
+        Steps = [.. order.Steps.Select(id => Steps.Single(state => state.Id == id)).Union(Steps)];
+        Changed?.Invoke();
+        return order;
+    }
 
+    async Task AskAsync(
+        Dictionary<StartupPermissionStepId, IStartupPermissionStep> pending, Func<CancellationToken, Task>? waitUntilReadyToAsk, CancellationToken token)
+    {
+        var order = await FindOrderAsync(token);
         var toAsk = order.Steps.Where(pending.ContainsKey).Select(id => pending[id]).ToArray();
         if (toAsk.Length > 0 && waitUntilReadyToAsk is not null)
             await waitUntilReadyToAsk(token);
         foreach (var step in toAsk)
-        {
-            outcomes[step.Id] = "Asking";
-            outcomes[step.Id] = await AskAsync(step, token);
-        }
+            await AskAsync(step, token);
     }
 
-    static async Task<string> AskAsync(IStartupPermissionStep step, CancellationToken token)
+    async Task AskAsync(IStartupPermissionStep step, CancellationToken token)
     {
         using var ask = CancellationTokenSource.CreateLinkedTokenSource(token);
+        var started = Clock.Now;
+        SetStatus(step.Id, StartupPermissionStepStatus.Asking);
         try
         {
             var request = step.RequestAsync(ask.Token);
-            if (await Task.WhenAny(request, WaitFocused(ask.Token)) == request)
-                return (await request).ToString();
+            var isAnswered = await Task.WhenAny(request, WaitFocused(ask.Token)) == request;
             token.ThrowIfCancellationRequested();
-            Debug.LogWarning($"{LOG_TAG} {step.Id}: no answer, moving on");
-            return "TimedOut";
+            var took = $"{Clock.Now - started:0.00} s";
+            if (!isAnswered)
+                Debug.LogWarning($"{LOG_TAG} {step.Id}: no answer after {took}, moving on");
+            SetStatus(step.Id, isAnswered ? StatusOf(await request) : StartupPermissionStepStatus.TimedOut, took);
         }
-        catch (Exception failure) when (!token.IsCancellationRequested)
+        catch when (token.IsCancellationRequested)
+        {
+            SetStatus(step.Id, StartupPermissionStepStatus.Cancelled);
+            throw;
+        }
+        catch (Exception failure)
         {
             Debug.LogWarning($"{LOG_TAG} {step.Id}: request failed, moving on. {failure}");
-            return "Failed";
+            SetStatus(step.Id, StartupPermissionStepStatus.Failed, failure.Message);
         }
         finally
         {
             ask.Cancel();
         }
     }
+
+    static StartupPermissionStepStatus StatusOf(PermissionAnswer answer) => answer switch
+    {
+        PermissionAnswer.Granted => StartupPermissionStepStatus.Granted,
+        PermissionAnswer.Denied => StartupPermissionStepStatus.Denied,
+        _ => StartupPermissionStepStatus.Failed,
+    };
 
     /// <summary>Only time in which the player sees the game counts, not that in which he reads the phone's question.</summary>
     static async Task WaitFocused(CancellationToken token)

@@ -26,6 +26,7 @@ public sealed class GameLifetimeScope : SceneScope
         builder.Ready(connectionIssue);
         builder.Single<GeoCheckResource>();
         builder.Single<GeoCheckService>();
+        builder.Single<KycResource>();
         JourneyInstaller.Install(builder);
         HostedServicesInstaller.Install(builder);
         builder.Single<HomeWidgetBridge>();

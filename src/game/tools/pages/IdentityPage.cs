@@ -1,7 +1,7 @@
 namespace Game.Tools;
 
-/// <summary>Gives the profile's part for withdrawals the looks of an identity check, until the back end says how it really is.</summary>
-sealed class IdentityPage : IDebugPage
+/// <summary>Gives the profile's part for withdrawals the looks of an identity check, until the back end says how it really is, and plays the check without one.</summary>
+sealed class IdentityPage(DebugKycResource script) : IDebugPage
 {
     public string Title => "Identity";
 
@@ -12,5 +12,10 @@ sealed class IdentityPage : IDebugPage
         view.AddButton("Approved", () => Mediator.Raise(new EnableApprovedState()));
         view.AddButton("In review", () => Mediator.Raise(new EnableInReviewState()));
         view.AddButton("Not approved", () => Mediator.Raise(new EnableNotApprovedState()));
+        view.AddButton("Let a script answer the check until the game ends", () =>
+        {
+            script.IsOn = true;
+            view.Rebuild();
+        }, enabled: !script.IsOn);
     }
 }
