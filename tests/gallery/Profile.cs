@@ -105,7 +105,7 @@ static class Profile
 
     public static void OnItsWay(SceneObject page) => Withdrawal(page, new(PushMode.InFront, WithdrawalViewState.Pending));
 
-    public static void Failed(SceneObject page) => Withdrawal(page, new(PushMode.InFront, WithdrawalViewState.Failed, LocalizationService.Get(LocKeys.Withdraw.FailedInfo)));
+    public static void Failed(SceneObject page) => Withdrawal(page, new(PushMode.InFront, WithdrawalViewState.Failed));
 
     static SceneObject Panel => Scene.FindFirst<WithdrawalPanel>()!.Object;
 

@@ -151,6 +151,18 @@ public sealed class KycFlowTests : AppTest
         Assert.Equal(KycFlowState.PersonalDataInput, Now);
     }
 
+    [Theory]
+    [InlineData("completed", LocKeys.Kyc.VerificationSuccessfull)]
+    [InlineData("pending", LocKeys.Kyc.DocumentSubmittedText)]
+    public void At_the_end_the_player_reads_whether_he_has_to_wait(string verdict, string text)
+    {
+        Begin(Data);
+        var done = new { status = "completed" };
+        App.BackEnd.Answers(State, new { date_of_birth = done, phone_number = done, identity_data = new { status = verdict } });
+        GoOnFrom(Data);
+        Assert.Contains(Panel.Object.AllInChildren<Label>(), label => label.Object.IsActiveInScene && label.Text == LocalizationService.Get(text));
+    }
+
     [Fact]
     public void Only_a_date_that_was_refused_stays_wrong()
     {

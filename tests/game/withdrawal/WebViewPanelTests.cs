@@ -1,3 +1,4 @@
+using Autofac;
 using Game.Web.Browser;
 using Xunit;
 
@@ -59,19 +60,26 @@ public sealed class WebViewPanelTests : AppTest
         Run(1);
         PressClose();
         PressClose();
-        Assert.False(Surface.IsVisible);
         answers.Dequeue().SetResult(false);
-        Assert.Equal((true, 0), (Surface.IsVisible, closed.Count));
-
         PressClose();
         answers.Dequeue().SetException(new InvalidOperationException("Nobody could be asked."));
-        Assert.True(Surface.IsVisible);
+        Assert.Equal((true, 0), (Surface.IsVisible, closed.Count));
 
         PressClose();
         answers.Dequeue().SetResult(true);
         Run(1);
         Assert.Equal([First], closed);
         Assert.Empty(answers);
+    }
+
+    [Fact]
+    public void A_page_ends_with_its_screen_whoever_closes_that()
+    {
+        Show(First);
+        Run(1);
+        Services.Resolve<INavigationManager>().OnBackPressed().Forget();
+        Run(1);
+        Assert.Equal((First, true), (Assert.Single(closed), App.Browser.Pages[0].IsClosed));
     }
 
     [Theory]

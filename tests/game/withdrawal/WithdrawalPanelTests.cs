@@ -36,10 +36,14 @@ public class WithdrawalPanelTests : AppTest
         Withdraw("5");
         TestInput.Tap(Amount);
         Amount.Caret = 0;
+        TestInput.Type("007");
+        Loop.Step();
+        Assert.Equal(("75", 1), (Amount.Text, Amount.Caret));
+        Amount.Caret = 0;
         TestInput.Type("2.");
         TestInput.Tap(Button(Panel, LocKeys.Profile.Withdraw));
         Run(1);
-        Assert.Equal("2.50", Amount.Text);
+        Assert.Equal("2.75", Amount.Text);
     }
 
     [Theory]

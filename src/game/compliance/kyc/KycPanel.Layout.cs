@@ -23,6 +23,8 @@ public sealed partial class KycPanel
 
     public KycStatusView Submitted { get; private set; } = null!;
 
+    public KycStatusView Verified { get; private set; } = null!;
+
     public KycStatusView Failed { get; private set; } = null!;
 
     public KycStatusView Duplicated { get; private set; } = null!;
@@ -43,6 +45,7 @@ public sealed partial class KycPanel
             panel.Sending = KycStatusView.Sending(steps),
             panel.Photo = KycStatusView.Photo(steps),
             panel.Submitted = KycStatusView.Submitted(steps),
+            panel.Verified = KycStatusView.Verified(steps),
             panel.Failed = KycStatusView.Failed(steps),
             panel.Duplicated = KycStatusView.Duplicated(steps),
         ];

@@ -6,7 +6,7 @@ public sealed class KycService : IKycService
     /// <summary>A page that comes and goes faster than one can read is only a flicker.</summary>
     const double MomentToRead = 0.6;
 
-    const double PrefillPatience = 10;
+    const double PrefillPatience = 10, VerdictPatience = 5;
 
     readonly KycPanel panel;
     readonly IKycResource resource;
@@ -144,7 +144,12 @@ public sealed class KycService : IKycService
     async Task<KycFlowState> CompleteAsync(KycFlowState step, CancellationToken over)
     {
         OnComplete?.Invoke();
-        return step == KycFlowState.DocumentSubmitted ? await TellAsync(panel.Submitted, over) : KycFlowState.None;
+        if (step != KycFlowState.DocumentSubmitted)
+            return KycFlowState.None;
+        // Often the verdict is there at once.
+        var state = await ShortWait.For(resource.GetKycState, over, VerdictPatience);
+        over.ThrowIfCancellationRequested();
+        return await TellAsync(state.Data?.Verification == KycVerificationState.IsVerified ? panel.Verified : panel.Submitted, over);
     }
 
     async Task<KycFlowState> SendCodeAsync(ASubKycView from, CancellationToken over)

@@ -12,6 +12,10 @@ public sealed class KycStatusView : ASubKycView
     public static KycStatusView Submitted(SceneObject panel) =>
         Result(panel, KycFlowState.DocumentSubmitted, 5, "done", LocKeys.Kyc.DocumentSubmitted, LocKeys.Kyc.DocumentSubmittedText);
 
+    /// <summary>Instead of the one before, when there is nothing left to wait for.</summary>
+    public static KycStatusView Verified(SceneObject panel) =>
+        Result(panel, KycFlowState.DocumentSubmitted, 5, "done", LocKeys.Kyc.VerificationCompleted, LocKeys.Kyc.VerificationSuccessfull);
+
     public static KycStatusView Failed(SceneObject panel) =>
         Result(panel, KycFlowState.DocumentVerificationFailed, 0, "question", LocKeys.Kyc.VerificationFailed, LocKeys.Kyc.VefiricationIssue);
 

@@ -2,7 +2,7 @@ namespace Game.Compliance;
 
 public sealed partial class PersonalDataInputView
 {
-    const float Top = 246, Foot = 232, MistHeight = 90;
+    const float Top = 246, Foot = 232;
 
     ScrollView list = null!;
     KycInputField name = null!, lastName = null!, ssn = null!, address = null!, city = null!, state = null!, zip = null!;
@@ -33,10 +33,7 @@ public sealed partial class PersonalDataInputView
         view.zip = view.Add(KycFieldErrorKind.Zip, new KycInputField(code, _ => ZipDigits.Contains(mask.Digits.Length)));
         view.AddConsent(form);
 
-        // The list fades out at both ends.
-        var (above, below) = (Color.Hex(0x5936D0), Color.Hex(0x4226A1));
-        Build.Box(view.Object, Boxes.Mist(above, above.WithAlpha(0)), "Mist").At(0, Top - 6, 998, MistHeight / 3, Alignment.UpperCenter).TakesTouches = false;
-        Build.Box(view.Object, Boxes.Mist(below.WithAlpha(0), below), "Mist").At(0, Foot - 6, 998, MistHeight, Alignment.LowerCenter).TakesTouches = false;
+        view.list.Object.Add<AlphaMaskGroup>(soft => soft.MaskImage = Build.Box(view.Object, Boxes.SoftEnds(head: 30, foot: 90), "Window").Fill(0, Top, 0, Foot));
         return view;
 
         FormField Field(string caption, string hint, bool isRequired = true)

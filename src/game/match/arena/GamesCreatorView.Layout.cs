@@ -49,7 +49,7 @@ public sealed partial class GamesCreatorView
         scroll = row.Get<ScrollView>()!;
         (scroll.Viewport, scroll.Content) = (row.Transform, Build.Group(row, "Content"));
         scroll.Changed += ShowDepth;
-        window = row.Add<AlphaMaskGroup>(soft => soft.MaskImage = Build.Box(room, Boxes.SoftHead(SoftEdge), "Window").Fill(0, -SoftEdge, 0, -SoftEdge));
+        window = row.Add<AlphaMaskGroup>(soft => soft.MaskImage = Build.Box(room, Boxes.SoftEnds(SoftEdge), "Window").Fill(0, -SoftEdge, 0, -SoftEdge));
     }
 
     void AddNoData(SceneObject room)

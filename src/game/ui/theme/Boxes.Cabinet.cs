@@ -127,11 +127,12 @@ public static partial class Boxes
     /// <summary>Lets what scrolls vanish softly in what lies behind it.</summary>
     public static Sprite Mist(Color from, Color to) => Paint($"mist {from} {to}", 0, default, (canvas, box) => canvas.Fill(box, new(from, 0), new(to, 1)));
 
-    /// <summary>A mask for what scrolls: it vanishes softly towards the upper edge.</summary>
-    public static Sprite SoftHead(int height) => Sprite.Draw($"soft head {height}", 10, height + 10, new Border(0, height, 0, 0), canvas =>
+    /// <summary>A mask for what scrolls: it vanishes softly towards the upper edge, and towards the lower one.</summary>
+    public static Sprite SoftEnds(int head, int foot = 0) => Sprite.Draw($"soft ends {head} {foot}", 10, head + 10 + foot, new Border(0, head, 0, foot), canvas =>
     {
-        using var box = Pen.Box(10, height + 10, 0);
-        canvas.Fill(box, new(Color.White.WithAlpha(0), 0), new(Color.White, height / (height + 10f)));
+        var (clear, height) = (Color.White.WithAlpha(0), head + 10f + foot);
+        using var box = Pen.Box(10, height, 0);
+        canvas.Fill(box, new(clear, 0), new(Color.White, head / height), new(Color.White, 1 - foot / height), new(foot > 0 ? clear : Color.White, 1));
     });
 
     /// <summary>The round window of an offer, dull when it has ended.</summary>

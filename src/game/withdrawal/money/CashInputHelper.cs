@@ -13,6 +13,9 @@ public static partial class CashInputHelper
         return Amount().IsMatch(text.Insert(index, $"{typed}")) ? typed : '\0';
     }
 
+    /// <summary>Nobody writes 007.</summary>
+    public static string DropLeadingZeros(string text) => LeadingZeros().Replace(text, "");
+
     /// <summary>Too much stays too much.</summary>
     public static int ParseCents(string text) => (int)Math.Min(Parse(text) * 100, int.MaxValue);
 
@@ -23,4 +26,7 @@ public static partial class CashInputHelper
 
     [GeneratedRegex(@"\A[0-9]{0,7}(\.[0-9]{0,2})?\z")]
     private static partial Regex Amount();
+
+    [GeneratedRegex(@"\A0+(?=[0-9])")]
+    private static partial Regex LeadingZeros();
 }

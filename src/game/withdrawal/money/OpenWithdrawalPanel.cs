@@ -13,5 +13,5 @@ public enum WithdrawalViewState
 }
 
 /// <summary>Asks for an amount to take out, or tells how a withdrawal stands; a panel that is open already turns to that page.</summary>
-/// <param name="FailedText">Why it is back.</param>
-public readonly record struct OpenWithdrawalPanel(PushMode PushMode, WithdrawalViewState State, string FailedText = "") : IScreenSort;
+/// <param name="FailedKey">The text that says why it is back.</param>
+public readonly record struct OpenWithdrawalPanel(PushMode PushMode, WithdrawalViewState State, string FailedKey = LocKeys.Withdraw.FailedInfo) : IScreenSort;

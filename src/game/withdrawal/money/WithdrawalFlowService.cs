@@ -130,7 +130,7 @@ public sealed class WithdrawalFlowService(
                     Open(WithdrawalViewState.Failed, LocKeys.Withdraw.Cancelled);
                     break;
                 case OrderStatus.Failed or OrderStatus.Expired or OrderStatus.Refunded or OrderStatus.Rejected:
-                    Open(WithdrawalViewState.Failed, LocKeys.Withdraw.FailedInfo);
+                    Open(WithdrawalViewState.Failed);
                     break;
                 default:
                     Open(WithdrawalViewState.Pending);
@@ -151,8 +151,7 @@ public sealed class WithdrawalFlowService(
         return answer.Success ? answer.Data : OrderStatus.Unknown;
     }
 
-    static void Open(WithdrawalViewState state, string? textKey = null) =>
-        Mediator.Raise(new OpenWithdrawalPanel(PushMode.InFront, state, textKey is null ? "" : LocalizationService.Get(textKey)));
+    static void Open(WithdrawalViewState state, string failedKey = LocKeys.Withdraw.FailedInfo) => Mediator.Raise(new OpenWithdrawalPanel(PushMode.InFront, state, failedKey));
 
     string Explain(WithdrawalAmountValidation verdict) => verdict switch
     {

@@ -79,15 +79,17 @@ public sealed partial class WithdrawalPanel
         infoMost = BubblePaper.AddAmount(infoBox, "clock");
     }
 
-    void ShowState(WithdrawalViewState state, string failedText)
+    void ShowState(WithdrawalViewState state, string failedKey)
     {
         var isNew = state == WithdrawalViewState.Withdrawal;
         (amountPage.IsActive, newsPage.IsActive) = (isNew, !isNew);
         (cashOutButton.Object.IsActive, okButton.Object.IsActive) = (isNew, !isNew);
         var isPending = state == WithdrawalViewState.Pending;
-        dialog.TitleKey = isNew ? LocKeys.Withdraw.Title : isPending ? LocKeys.Withdraw.PendingProgress : LocKeys.Withdraw.FailedTitle;
+        // What the player did himself is no failure.
+        var failedTitle = failedKey == LocKeys.Withdraw.Cancelled ? LocKeys.Withdraw.FailedHeader : LocKeys.Withdraw.FailedTitle;
+        dialog.TitleKey = isNew ? LocKeys.Withdraw.Title : isPending ? LocKeys.Withdraw.PendingProgress : failedTitle;
         newsMark.Sprite = Build.Art(isPending ? "clock" : "lock");
-        newsText.Text = isPending ? LocalizationService.Get(LocKeys.Withdraw.PendingProcessing) : failedText;
+        newsText.Says(isPending ? LocKeys.Withdraw.PendingProcessing : failedKey);
     }
 
     void ShowAmounts(string balance, string most, string least)

@@ -16,10 +16,12 @@ public sealed partial class WithdrawalPanel : GenericPopup, ILeadsToWebPages
         Amount.Validator = CashInputHelper.Validate;
         // Nobody has to delete the zeros first. A point typed before them would be lost, and 20.5 become 205.
         Amount.Selected += text => SetAmount(text == Nothing ? "" : text.Replace(".00", ""));
-        Amount.Changed += _ =>
+        Amount.Changed += text =>
         {
             ShowRefusal(null);
-            PlaceSign();
+            var caretFromEnd = text.Length - Amount.Caret;
+            SetAmount(CashInputHelper.DropLeadingZeros(text));
+            Amount.Caret = Amount.Text.Length - caretFromEnd;
         };
         Amount.EditEnded += text => SetAmount(CashInputHelper.FormatOnBlur(text));
         infoButton.Clicked += infoBox.OpenBubble;
@@ -29,7 +31,7 @@ public sealed partial class WithdrawalPanel : GenericPopup, ILeadsToWebPages
 
     void Fill(OpenWithdrawalPanel message)
     {
-        ShowState(message.State, message.FailedText);
+        ShowState(message.State, message.FailedKey);
         if (message.State != WithdrawalViewState.Withdrawal)
             return;
         ShowRefusal(null);

@@ -19,6 +19,8 @@ public sealed partial class WebViewPanel : GenericPopup
         this.Listen<OpenWebViewPanel>(Open);
         this.Listen<CloseWebViewPanel>(_ => End());
         view.OnCloseClick += () => AskAndEndAsync().Forget();
+        // Other screens may take this one away, too.
+        OnBeforeClose += End;
         Object.Destroyed.Register(End);
     }
 
@@ -70,19 +72,14 @@ public sealed partial class WebViewPanel : GenericPopup
         if (isAsking || current is not { } page)
             return;
         isAsking = true;
-        surface.IsVisible = false;
-        var mayClose = false;
         try
         {
-            mayClose = shown.UserCloseCondition is not { } ask || await ask();
+            if ((shown.UserCloseCondition is not { } ask || await ask()) && page == current)
+                End();
         }
         finally
         {
             isAsking = false;
-            if (page == current && mayClose)
-                End();
-            else if (page == current)
-                surface.IsVisible = true;
         }
     }
 
