@@ -182,6 +182,10 @@ sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 Application.SetPaused(false);
                 break;
+            // Whatever is let go from now on happens in another window.
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Input.Lose();
+                break;
             // A finger on the screen comes as the mouse too.
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.Move(ToScreen(e.motion.x, e.motion.y));

@@ -37,10 +37,11 @@ sealed class VirtualScreen : IDisposable
         return seen;
     }
 
-    public void Click(string title, int width, int height, int x, int y)
+    /// <summary>Gives the window a size, then moves the mouse and its button as xdotool is told.</summary>
+    public void Use(string title, int width, int height, string moves)
     {
         using var hand = Process.Start(new ProcessStartInfo("xdotool",
-            ["search", "--sync", "--onlyvisible", "--name", title, "windowsize", "%1", $"{width}", $"{height}", "sleep", "0.3", "mousemove", "--window", "%1", $"{x}", $"{y}", "click", "1"])
+            ["search", "--sync", "--onlyvisible", "--name", title, "windowsize", "%1", $"{width}", $"{height}", "sleep", "0.3", .. moves.Split(' ')])
         { Environment = { ["DISPLAY"] = name } })!;
         hand.WaitForExit(10_000);
     }

@@ -8,15 +8,12 @@ public sealed partial class InventoryPanel : ScreenView
 {
     [Inject] readonly IPlayerItemsResource playerItems = null!;
 
-    readonly PlayerCall call = new();
-    readonly Latest players = new();
-    CancellationToken player;
+    readonly Latest loads = new();
 
     public override string BusinessName => "Inventory";
 
     protected override void OnReady()
     {
-        player = players.Start();
         this.Listen<OpenInventory>(message =>
         {
             // First: it would close what the update may have to say.
@@ -29,16 +26,17 @@ public sealed partial class InventoryPanel : ScreenView
     // What was asked for him must not fill the next player's bag.
     void Empty()
     {
-        player = players.Start();
+        loads.Stop();
         Clear();
     }
 
     async Task UpdateAsync()
     {
-        var answer = await call.Ask(limit => playerItems.GetInventory(1, 100, limit), player, withSpinner: !HasContent);
+        // An answer that is still under way may be older than what the player has just bought or used.
+        var answer = await new PlayerCall().Ask(limit => playerItems.GetInventory(1, 100, limit), loads.Start(), withSpinner: !HasContent);
         if (answer is { Success: true, Data: { } items })
             Show(items.AvailableItems);
-        else if (!HasContent && !call.IsRunning)
+        else if (!HasContent)
             ShowFailure();
     }
 }

@@ -166,10 +166,13 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
                     TutorialFlowResult.Skip => TutorialStatusConst.TUTORIAL_STATUS_SKIPPED,
                     _ => null,
                 };
-                if (isTold && status is not null && !await UpdateTutorialStatus(flow.TutorialId, status, token) && result == goesOnAfter)
+                var isLost = isTold && status is not null && !await UpdateTutorialStatus(flow.TutorialId, status, token) && result == goesOnAfter;
+                if (isLost)
                     result = TutorialFlowResult.Fail;
                 if (result == TutorialFlowResult.Fail && flow.TutorialId == IdTutorial.FTUETutorial)
-                    popupController.ShowInfo(LocalizationService.Get(LocKeys.Tutorial.MatchLost), null, null).Forget();
+                    Tell(LocKeys.Tutorial.MatchLost);
+                else if (isLost)
+                    Tell(LocKeys.Tutorial.BoosterLost);
                 if (result != goesOnAfter)
                     return;
             }
@@ -180,6 +183,8 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
                 left.Object.Destroy();
         }
     }
+
+    void Tell(string key) => popupController.ShowInfo(LocalizationService.Get(key), null, null).Forget();
 
     /// <param name="before">Stays until this one covers it.</param>
     static async Task<TutorialFlowResult> ExecuteStep(ATutorialStep step, ATutorialStep? before, CancellationToken token)

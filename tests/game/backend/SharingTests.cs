@@ -43,6 +43,22 @@ public sealed class SharingTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_after_a_change_gets_no_answer_from_before_it()
+    {
+        client.Line.AnswersLater(out var late).Answers(200, """{"data": "done"}""").Answers(200, """{"data": "new"}""");
+        Assert.Equal("new", TestClient.Run(async () =>
+        {
+            var before = Get("/api/wallet");
+            await Post("/api/buy");
+            var after = Get("/api/wallet");
+            await Wait.NextFrame();
+            late.SetResult("""{"data": "old"}""");
+            await before;
+            return (await after).Data;
+        }));
+    }
+
+    [Fact]
     public void One_who_leaves_disturbs_nobody_and_the_last_one_ends_the_work()
     {
         var sharing = new Sharing();

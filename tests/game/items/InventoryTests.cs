@@ -46,6 +46,19 @@ public class InventoryTests : AppTest
     }
 
     [Fact]
+    public void A_bag_opened_again_does_not_wait_for_an_older_answer()
+    {
+        var old = App.BackEnd.Hangs(Call);
+        OpenAgain();
+        App.BackEnd.Inventory(SampleBackEnd.Item("FREEZE", "Freeze", "Ice", "freeze", 3));
+        OpenAgain();
+        Assert.False(IsSpinning);
+        old.SetResult(new { items = new[] { SampleBackEnd.Item("FREEZE", "Freeze", "Ice", "freeze", 2) }, total = 1 });
+        Run(0.5f);
+        Assert.Equal("3", Texts().First());
+    }
+
+    [Fact]
     public void Shop_leads_to_the_shop()
     {
         Open<ArenaSubPanel>();

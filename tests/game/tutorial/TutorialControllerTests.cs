@@ -1,3 +1,4 @@
+using FenloLib.NavigationLayer.PopupManager.Implementation;
 using Game.MainMenu.Arena;
 using Game.Tutorial;
 using Xunit;
@@ -62,6 +63,18 @@ public class TutorialControllerTests : AppTest
         End(TutorialFlowResult.CompleteTutorial);
         Run(8);
         Assert.Equal(["Second", "First", "Second"], seen);
+    }
+
+    [Fact]
+    public void Whoever_takes_a_booster_that_does_not_come_is_told()
+    {
+        tutorials.Flows = [new(IdTutorial.CashFTUE, new(First.Template, TutorialFlowResult.CompleteTutorial), new(Second.Template))];
+        tutorials.RunTutorialAndWaitForEnd(IdTutorial.CashFTUE, PushMode.InFront, default).Forget();
+        Run(1);
+        App.BackEnd.Refuses(Call, ApplicationErrorType.Unknown);
+        End(TutorialFlowResult.CompleteTutorial);
+        Assert.Equal(["First"], seen);
+        Assert.Contains(Scene.FindFirst<InfoPanelView>()!.Object.AllInChildren<Label>(), label => label.Text == LocalizationService.Get(LocKeys.Tutorial.BoosterLost));
     }
 
     [Fact]

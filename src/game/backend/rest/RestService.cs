@@ -101,11 +101,23 @@ public sealed class RestService(
         }
 
         if (request.Method != HttpMethod.Get)
-            return SendAndCacheAsync(request, token);
+            return SendChangeAsync(request, token);
 
         // The next player must not join a request of the one who has just left.
         var key = $"{restCache?.Generation} {url}";
         return coalescer.RunOrWait(key, workToken => SendAndCacheAsync(request, workToken), token);
+    }
+
+    async Task<HttpResponse> SendChangeAsync(HttpRequest request, CancellationToken token)
+    {
+        try
+        {
+            return await SendAndCacheAsync(request, token);
+        }
+        finally
+        {
+            coalescer.StartAnew();
+        }
     }
 
     async Task<HttpResponse> SendAndCacheAsync(HttpRequest request, CancellationToken token)

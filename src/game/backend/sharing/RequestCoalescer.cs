@@ -6,6 +6,9 @@ public interface IRequestCoalescer
 {
     /// <summary>Sends once for all who ask for the same key while the answer is under way.</summary>
     Task<HttpResponse> RunOrWait(string key, Func<CancellationToken, Task<HttpResponse>> leader, CancellationToken token);
+
+    /// <summary>Something has changed: whoever asks from now on does not join those who asked before.</summary>
+    void StartAnew();
 }
 
 public sealed class RequestCoalescer : IRequestCoalescer
@@ -39,6 +42,8 @@ public sealed class RequestCoalescer : IRequestCoalescer
 
         void Evict() => inFlight.TryRemove(KeyValuePair.Create(key, context));
     }
+
+    public void StartAnew() => inFlight.Clear();
 
     sealed class HttpRequestSyncContext : ASyncContext<HttpResponse>
     {

@@ -494,6 +494,7 @@ public static class LocKeys
     {
         public const string Attempts = "tutorial_attempts";
         public const string BoosterInventory = "tutorial_booster_inventory";
+        public const string BoosterLost = "tutorial_booster_lost";
         public const string BoosterShop = "tutorial_booster_shop";
         public const string BoosterShopOpen = "tutorial_booster_shop_open";
         public const string BoosterTapFinish = "tutorial_booster_tap_finish";
