@@ -21,6 +21,9 @@ sealed partial class SampleBackEnd
         ("Falling Star", "hero-star", 15000, 3000, 5, 60, 40),
     ];
 
+    /// <summary>The page with the terms of use.</summary>
+    public const string Terms = "https://jentri.example/terms";
+
     readonly Dictionary<string, Func<CancellationToken, Task<(HttpStatusCode Status, object? Body)>>> answers = [];
 
     public SampleBackEnd()
@@ -39,6 +42,7 @@ sealed partial class SampleBackEnd
         History();
         Wardrobe();
         Identity("completed");
+        Answers("GET /api/app-config/terms-privacy", new { termsUrl = Terms });
         Answers("GET /api/withdrawals/limits", new { minAmount = 1000, dailyMax = 50000, monthlyMax = 200000 });
         Road(12, 11);
     }

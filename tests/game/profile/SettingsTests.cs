@@ -18,7 +18,7 @@ public sealed class SettingsTests : AppTest
         panel = Scene.FindFirst<SettingsPanel>()!;
         Mediator.Subscribe<ShowInfoExternal>(message => happened.Add(message.Info));
         Mediator.Subscribe<OpenLogOut>(message => happened.Add($"{message.Reason}"));
-        Mediator.Subscribe<OpenWebViewPanel>(_ => happened.Add("page"));
+        Mediator.Subscribe<OpenWebViewPanel>(message => happened.Add(message.Url));
     }
 
     public override void Dispose()
@@ -97,6 +97,14 @@ public sealed class SettingsTests : AppTest
         Assert.Equal("fr", Assert.Single(list.Object.AllInChildren<Image>(), image => image.Name == "done" && image.Object.IsActiveInScene).Object.Parent!.Name);
         Assert.NotNull(Line(LocKeys.Settings.Music));
         Assert.Equal("fr", Preferences.GetString("SelectedLocale"));
+    }
+
+    [Fact]
+    public void The_terms_are_the_page_that_the_back_end_names()
+    {
+        Open();
+        TapLine(LocKeys.Settings.TermsOfUse);
+        Assert.Equal(SampleBackEnd.Terms, Assert.Single(happened));
     }
 
     void Open()

@@ -1,7 +1,7 @@
 namespace Game.Profile;
 
 /// <summary>Asks the back end once, at start, where the legal pages are.</summary>
-public sealed class LinksPopulator(IPublicResource resource, IGameLinksInternal links)
+public sealed class LinksPopulator(IPublicResource resource, IGameLinksInternal links) : IOnStart
 {
     public void Start() => PopulateAsync().Forget();
 
