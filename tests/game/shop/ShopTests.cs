@@ -65,6 +65,9 @@ public class ShopTests : AppTest
 
         List.Position = Vector2.Zero;
         Assert.Equal(2, Bar.Chosen);
+        Mediator.Raise(new LocalizationChanged());
+        Run(0.2f);
+        Assert.Equal(2, Bar.Chosen);
         foreach (var tab in new[] { 1, 2, 0 })
         {
             TestInput.Tap(Bar.All[tab].Button);

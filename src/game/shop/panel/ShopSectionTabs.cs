@@ -32,6 +32,7 @@ public sealed class ShopSectionTabs : Component
     public void Begin()
     {
         sections.Clear();
+        suppressedUntil = 0;
         bar?.Object.Destroy();
         bar = null;
         Object.IsActive = false;
@@ -75,11 +76,8 @@ public sealed class ShopSectionTabs : Component
             scroll.ScrollTo(new(0, 1 - Math.Min(1, sections[index].Way / Hidden)), SuppressOnClick);
     }
 
-    float Hidden => scroll.Content.Rect.Height - scroll.Viewport.Rect.Height;
-
-    static StoreItemType TabOf(StoreItemType kind) => kind is StoreItemType.Bundle or StoreItemType.ClaimableOffer ? StoreItemType.Offer : kind;
-
-    void Follow()
+    /// <summary>Lights the tab of what stands at the top of the list.</summary>
+    public void Follow()
     {
         if (bar is null || Clock.Now < suppressedUntil)
             return;
@@ -87,4 +85,8 @@ public sealed class ShopSectionTabs : Component
         var way = scroll.Position.Y <= 0.001f ? float.MaxValue : (1 - scroll.Position.Y) * Hidden + 5;
         bar.Choose(Math.Max(0, sections.FindLastIndex(section => section.Way <= way)));
     }
+
+    float Hidden => scroll.Content.Rect.Height - scroll.Viewport.Rect.Height;
+
+    static StoreItemType TabOf(StoreItemType kind) => kind is StoreItemType.Bundle or StoreItemType.ClaimableOffer ? StoreItemType.Offer : kind;
 }

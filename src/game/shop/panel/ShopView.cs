@@ -42,6 +42,7 @@ public sealed partial class ShopView : Component
 
         EndList();
         scroll.Content.AnchoredPosition = place;
+        tabs.Follow();
         if (wish is { } kind)
             JumpTo(kind);
     }
