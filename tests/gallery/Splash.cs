@@ -44,7 +44,7 @@ static class Splash
         var view = SplashScreenView.New(Build.Group(page, "Under").Object.Add<CanvasGroup>().Fill().Object, page);
         var bar = LoadingBarView.New(page);
         var login = LoginScreenView.New(page);
-        bar.SetProgressTextFormatter(percent => $"Loading {percent}%");
+        bar.SetProgressTextFormatter(percent => Game.Content.LocalizationService.Get("splash_loading_percent", percent));
         view.Initialise(bar);
         view.ResetLayout();
         login.Initialise(Accept, view.ShrinkHeroAndHideSectionsAsync);

@@ -65,6 +65,15 @@ public sealed class MoneyTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("de")]
+    [InlineData("fr")]
+    public void A_price_is_written_like_the_balance_beside_it(string language)
+    {
+        StringDatabase.Instance.SelectedLocale = new Locale(language);
+        Assert.Equal(MoneyFormatResolver.Format(123456, "CASH", FormatRequestSource.WithdrawalLimit), PriceFormatter.Format(1234.56f, "USD").Replace('\u00a0', ' '));
+    }
+
     [Fact]
     public void The_side_of_the_symbol_is_configured_from_afar()
     {

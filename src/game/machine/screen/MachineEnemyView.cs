@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Machines;
 
 /// <summary>An opponent's record, for a look between two grabs. A tap anywhere on it goes back.</summary>
@@ -46,7 +44,7 @@ public sealed class MachineEnemyView : Component
         userName.Text = profile.Nickname ?? "";
         games.Text = $"{profile.Games}";
         wins.Text = $"{profile.Wins}";
-        rate.Text = profile.Rate.ToString("0.00", CultureInfo.CurrentCulture);
+        rate.Text = profile.Rate.ToString("0.00", LocalizationService.Culture);
         var isOut = player.CurrentMoves <= 0;
         outOfMoves.IsActive = isOut;
         // Beside the middle of the face: alone, or with the chip below.

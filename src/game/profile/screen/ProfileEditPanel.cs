@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Profile;
 
 /// <summary>The player's card: face, name, level and record.</summary>
@@ -16,7 +14,7 @@ public sealed partial class ProfileEditPanel : Component
         if (player.LevelModel is { } level)
             experience.Show(level, iconsService);
         (games.Text, wins.Text) = ($"{profile.Games}", $"{profile.Wins}");
-        rate.Text = profile.Rate.ToString("0.00", CultureInfo.CurrentCulture);
+        rate.Text = profile.Rate.ToString("0.00", LocalizationService.Culture);
         cosmeticAvatar.Setup(profile);
     }
 }

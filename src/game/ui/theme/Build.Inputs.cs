@@ -45,13 +45,20 @@ public static partial class Build
             button.Transform.AnchorMax = new((i + 1f) / choices.Length, 1);
             button.Object.Add<Image>().Color = Color.Clear;
             button.Object.Add<ButtonSound>();
-            var row = Row(button.Object, 12).Fill();
-            if (art != null)
-                Picture(row.Object, art, 70);
-            tabs.Add(new Tabs.Tab(button, Text(row.Object, text, TextStyles.Black(42)), tone));
+            tabs.Add(new Tabs.Tab(button, Words(button.Object, art, text), tone));
         }
 
         tabs.Choose(0, true);
+
+        // Without a picture long words may shrink.
+        static Label Words(SceneObject tab, string? art, string text)
+        {
+            if (art == null)
+                return Text(tab, text, TextStyles.Black(42)).Fill(16, 0, 16);
+            var row = Row(tab, 12).Fill();
+            Picture(row.Object, art, 70);
+            return Text(row.Object, text, TextStyles.Black(42));
+        }
     });
 
     public static ListRow ListRow(SceneObject parent, string art, string title, string caption) => Add<ListRow>(parent, title, row =>
