@@ -95,6 +95,12 @@ public sealed class ToolsTests : AppTest
             var shown = slices.Single(slice => wheel + slice.Transform.LocalAngles.Z is > 0 and < 15);
             Assert.StartsWith($"{target}:", shown.Object.InChildren<Label>()!.Text);
         }
+
+        // Another wheel does not wait for the end of this one's spin.
+        TestInput.Tap(spin);
+        Run(0.3f);
+        Mediator.Raise(new OpenHalfWheel(PushMode.InFront, new(), 3));
+        Assert.True(spin.Interactable);
     }
 
     [Fact]

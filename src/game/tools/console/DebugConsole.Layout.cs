@@ -28,7 +28,7 @@ public sealed partial class DebugConsole
             ToolLook.Button(buttons.Object, text, clicked, isAccent: true).Object.Add<LayoutElement>(element => element.PreferredSize = new(238, ToolLook.RowHeight));
     }
 
-    void ShowCounters() => counters.Text = $"{logs}   <color=#FFC928>{warnings}</color>   <color=#FF7A88>{errors}</color>";
+    void ShowCounters() => counters.Text = $"Log   {logs}   <color=#FFC928>{warnings}</color>   <color=#FF7A88>{errors}</color>";
 
     // The newest line comes first.
     void Add(ConsoleLine line)

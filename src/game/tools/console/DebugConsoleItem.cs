@@ -1,3 +1,5 @@
+using FenloLib.CustomLogger;
+
 namespace Game.Tools;
 
 /// <summary>One line of the console. A tap opens all of its text, with a button that decides whether such a line may bring the console up.</summary>
@@ -23,7 +25,14 @@ public sealed class DebugConsoleItem : Component
         item.text = Build.Reading(row, item.Short, small.In(color));
     });
 
-    string Short => $"{Line.Time:HH:mm:ss} {Line.Message.AsSpan(0, Math.Min(Line.Message.Length, 160))}";
+    string Short
+    {
+        get
+        {
+            var message = Line.Message.Split(StackTraceLogger.Heading)[0].TrimEnd();
+            return $"{Line.Time:HH:mm:ss} {message.AsSpan(0, Math.Min(message.Length, 160))}";
+        }
+    }
 
     void Toggle()
     {

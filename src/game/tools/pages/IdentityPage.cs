@@ -9,6 +9,7 @@ sealed class IdentityPage(DebugKycResource script) : IDebugPage
     {
         view.AddButton("Show the section", () => Mediator.Raise(new ShowDebugKYCSection()));
         view.AddButton("Hide the section", () => Mediator.Raise(new HideDebugKYCSection()));
+        view.AddText("", "What the back end says of the check comes before these three: let its answer fail to see them.");
         view.AddButton("Approved", () => Mediator.Raise(new EnableApprovedState()));
         view.AddButton("In review", () => Mediator.Raise(new EnableInReviewState()));
         view.AddButton("Not approved", () => Mediator.Raise(new EnableNotApprovedState()));

@@ -19,6 +19,8 @@ public sealed class HalfWheelController(WheelView view)
         (this.settings, this.amount, this.describe) = (settings, amount, describe);
         view.Clear();
         activeSlices.Clear();
+        // A spin that is still under way ends here, without a slice.
+        Tween.StopAll(view);
         view.CurrentZ = settings.SliceAngle / 2;
         center = 0;
         UpdateVisibleSlices();
@@ -30,7 +32,7 @@ public sealed class HalfWheelController(WheelView view)
         var way = settings.SpinSpeed * settings.SpinDuration * (settings.Direction == WheelSpinDirection.Clockwise ? -1 : 1);
         var (target, round) = (settings.SliceAngle * (index + 0.5f), settings.SliceAngle * amount);
         target += round * MathF.Round((view.CurrentZ + way - target) / round);
-        await Tween.Run(view.CurrentZ, target, settings.SpinDuration, Turn, new() { Ease = Ease.OutQuart, Owner = view }).End(token);
+        await Tween.Run(view.CurrentZ, target, settings.SpinDuration, Turn, new() { Ease = Ease.OutQuart, Target = view }).End(token);
         return activeSlices.GetValueOrDefault(center);
     }
 
