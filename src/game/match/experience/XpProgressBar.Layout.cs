@@ -18,11 +18,11 @@ public sealed partial class XpProgressBar
         bar.currentTier = bar.currentTierBadge.Object;
         return bar;
 
-        // The level stands on the badge's ribbons.
+        // The level stands on the tip of the badge, whose stars stay free.
         (Image Badge, Label Text) AddTier(string medal, Alignment place)
         {
             var picture = Build.Picture(bar.Object, medal).At(0, 0, badge, badge, place);
-            return (picture, Build.Text(picture.Object, "", TextStyles.Black(Math.Max(29, badge * 0.3f)).Outlined()).At(0, -badge * 0.1f, badge * 1.2f, badge * 0.4f, Alignment.LowerCenter));
+            return (picture, Build.Text(picture.Object, "", TextStyles.Black(Math.Max(29, badge * 0.3f)).Outlined()).At(0, -badge * 0.2f, badge * 1.2f, badge * 0.4f, Alignment.LowerCenter));
         }
     }
 }
