@@ -50,6 +50,12 @@ public class ProfileTests : AppTest
         late.SetResult(new { items = new[] { new { displayName = "Night Shift" } }, total = 1 });
         Run(1);
         Assert.Empty(History.Object.AllInChildren<AHistoryItem>());
+
+        // While his own are on their way he is not told that there are none.
+        App.BackEnd.Hangs(Matches);
+        Mediator.Raise(new OpenProfile());
+        Run(1);
+        Assert.DoesNotContain(LocalizationService.Get(LocKeys.Profile.NoData), Texts(History));
     }
 
     [Fact]

@@ -14,7 +14,11 @@ public sealed partial class HistorySelectorView : Component
     HistoryTab Active => all[tabs.Chosen];
 
     /// <summary>Asks for the newest rows. Those that are there stay until they come.</summary>
-    public void UpdateCurrent() => Active.Pages.LoadFirst(Object.Destroyed).Forget();
+    public void UpdateCurrent()
+    {
+        Active.Pages.LoadFirst(Object.Destroyed).Forget();
+        Show();
+    }
 
     /// <summary>The next player begins with his matches.</summary>
     public void Clear()
@@ -36,19 +40,13 @@ public sealed partial class HistorySelectorView : Component
             tab.Pages.OnDataUpdated += () => OnDataUpdated(tab);
             tabs.All[i].Text.Says(tab.Title);
             // Also a tap on the chosen one: it may be the second try.
-            tabs.All[i].Button.Clicked += SwitchTab;
+            tabs.All[i].Button.Clicked += UpdateCurrent;
         }
 
         seeMoreButton.Clicked += () => seeMoreView.Open(Active);
     }
 
     protected override void OnResized() => Show();
-
-    void SwitchTab()
-    {
-        UpdateCurrent();
-        Show();
-    }
 
     // What comes for the other tab waits there.
     void OnDataUpdated(HistoryTab tab)
