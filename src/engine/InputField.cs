@@ -390,8 +390,10 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
             top = parent;
         var fields = top.AllInChildren<InputField>().Where(f => f == this || f.IsUsable).ToList();
         var next = fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count];
-        if (next != this)
-            next.Focus();
+        if (next == this)
+            return;
+        next.Focus();
+        next.Object.InParents<ScrollView>()?.Reveal(next.Transform);
     }
 
     void Tell(Action<string>? handler) => Guard(() => handler?.Invoke(text));

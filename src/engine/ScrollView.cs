@@ -7,10 +7,10 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
 {
     /// <summary>Share of the speed that is left after a second without a finger.</summary>
     const float Friction = 0.135f;
-    const float WheelStep = 120, SlowestSpeed = 10;
+    const float WheelStep = 120, SlowestSpeed = 10, RoomAround = 100;
 
-    // Where the wheel has sent the content, from where it is now.
-    Vector2 wheelWay;
+    // How far the content is to glide from where it is now.
+    Vector2 way;
     Vector2 told = new(-1), draggedInFrame;
     bool isDragged;
 
@@ -43,7 +43,7 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
         }
     }
 
-    public void StopMoving() => Velocity = wheelWay = Vector2.Zero;
+    public void StopMoving() => Velocity = way = Vector2.Zero;
 
     /// <summary>Scrolls until a position is reached.</summary>
     public Tween ScrollTo(Vector2 position, float seconds, TweenOptions? options = null)
@@ -82,12 +82,15 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
         DragEnded?.Invoke();
     }
 
-    public void Scroll(PointerEvent e)
+    public void Scroll(PointerEvent e) => GlideTo(Offset + way + (Vertical ? new Vector2(0, -e.Delta.Y) : new Vector2(e.Delta.X - e.Delta.Y, 0)) * WheelStep);
+
+    /// <summary>Glides up or down as far as it takes to see a part of the content, with a little room around it.</summary>
+    public void Reveal(RectTransform part)
     {
-        Tween.StopAll(this);
-        Velocity = Vector2.Zero;
-        var goal = Offset + wheelWay + (Vertical ? new Vector2(0, -e.Delta.Y) : new Vector2(e.Delta.X - e.Delta.Y, 0)) * WheelStep;
-        wheelWay = goal - Beyond(goal) - Offset;
+        float At(float y) => Viewport.ToLocal(part.ToWorld(new(0, y, 0))).Y;
+        var (above, below) = (At(part.Rect.YMax) + RoomAround - Viewport.Rect.YMax, Viewport.Rect.YMin + RoomAround - At(part.Rect.YMin));
+        if (above > 0 || below > 0)
+            GlideTo(Offset + new Vector2(0, below > 0 ? below : -above));
     }
 
     protected override void OnLateFrame()
@@ -101,11 +104,11 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
             return;
         }
 
-        if (wheelWay != Vector2.Zero)
+        if (way != Vector2.Zero)
         {
-            var step = Glide(wheelWay);
+            var step = Glide(way);
             Offset += step;
-            wheelWay -= step;
+            way -= step;
         }
 
         var beyond = Beyond(Offset);
@@ -125,6 +128,13 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
         }
 
         Tell();
+    }
+
+    void GlideTo(Vector2 goal)
+    {
+        Tween.StopAll(this);
+        Velocity = Vector2.Zero;
+        way = goal - Beyond(goal) - Offset;
     }
 
     // This frame's part of a way that ends softly.

@@ -44,12 +44,8 @@ public sealed class FormTests : UiTest
     [Fact]
     public void A_long_form_scrolls_the_field_that_is_typed_in_above_the_keyboard()
     {
-        var screen = new SceneObject("Screen");
-        screen.Add<Canvas>();
-        var column = Build.ScrollingColumn(screen, default, 0);
+        var (column, fields) = ShowForm(7);
         column.Transform.Parent!.Object.Add<KeyboardScrollContentFitter>();
-        var fields = Enumerable.Range(0, 7).Select(_ => Build.FormField(column, LocKeys.Support.NameTitle, LocKeys.Support.NamePlaceholder).Input).ToArray();
-        Scene.Add(screen);
         Run(0.1f);
         var height = column.Transform.Rect.Height;
 
@@ -66,5 +62,28 @@ public sealed class FormTests : UiTest
         Input.Keyboard = default;
         Run(1);
         Assert.Equal(height, column.Transform.Rect.Height);
+    }
+
+    [Fact]
+    public void Whoever_goes_on_to_the_next_field_by_key_sees_where_he_types()
+    {
+        var (_, fields) = ShowForm(20);
+        fields[0].Focus();
+        foreach (var _ in fields)
+        {
+            TestInput.Press(Key.Tab);
+            Run(1);
+            Assert.InRange(((InputField)Input.Focused!).Transform.ToWorld(Vector3.Zero).Y, 50, Application.ScreenSize.Y - 50);
+        }
+    }
+
+    (SceneObject Column, InputField[] Fields) ShowForm(int length)
+    {
+        var screen = new SceneObject("Screen");
+        screen.Add<Canvas>();
+        var column = Build.ScrollingColumn(screen, default, 0);
+        var fields = Enumerable.Range(0, length).Select(_ => Build.FormField(column, LocKeys.Support.NameTitle, LocKeys.Support.NamePlaceholder).Input).ToArray();
+        Scene.Add(screen);
+        return (column, fields);
     }
 }
