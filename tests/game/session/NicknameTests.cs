@@ -91,7 +91,7 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
         Type("Ann");
         Assert.Equal((false, "Use 4 to 12 characters"), (canGoOn, error));
         Type("-Annie");
-        Assert.Equal("Use letters and digits, and at most one blank, dot, dash or underscore", error);
+        Assert.Equal("Use A to Z, digits, and at most one blank, dot, dash or underscore", error);
         Assert.Empty(session.Line.Sent);
     }
 
