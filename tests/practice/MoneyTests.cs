@@ -122,7 +122,7 @@ public class MoneyTests
         server.Clock.Pass(TimeSpan.FromHours(1));
         await server.RestartAsync();
         await app.SignInAsync("google", "nina");
-        Assert.Equal("failed", await LastTransactionAsync(app));
+        Assert.Null(await LastTransactionAsync(app));
         var purchase = Assert.Single((await app.SendAsync("GET", "/hosted/store/purchases")).Body.EnumerateArray());
         var payload = JsonDocument.Parse(purchase.GetProperty("receipt").GetString()!).RootElement.GetProperty("Payload").GetString();
         for (var i = 0; i < 2; i++)
@@ -147,6 +147,8 @@ public class MoneyTests
         var purchase = Assert.Single((await app.SendAsync("GET", "/hosted/store/purchases")).Body.EnumerateArray());
         var payload = JsonDocument.Parse(purchase.GetProperty("receipt").GetString()!).RootElement.GetProperty("Payload").GetString();
         Assert.Equal("done", (await app.CallAsync("POST", "/api/payments/apple/verify-receipt", new { jwsRepresentation = payload })).GetProperty("status").GetString());
+        // Boosters are no deposit.
+        Assert.Null(await LastTransactionAsync(app));
     }
 
     [Fact]
@@ -250,8 +252,8 @@ public class MoneyTests
     static async Task<string> StatusAsync(TestApp app, JsonElement order) =>
         (await app.CallAsync("GET", $"/api/orders/{order.GetProperty("orderId")}/status")).GetProperty("status").GetString()!;
 
-    static async Task<string> LastTransactionAsync(TestApp app) =>
-        (await app.CallAsync("GET", "/api/profile/transactions")).GetProperty("items")[0].GetProperty("status").GetString()!;
+    static async Task<string?> LastTransactionAsync(TestApp app) =>
+        (await app.CallAsync("GET", "/api/profile/transactions")).GetProperty("items").EnumerateArray().Select(row => row.GetProperty("status").GetString()).FirstOrDefault();
 
     static async Task PressAsync(TestServer server, string page, string action) =>
         (await server.Http.PostAsync(page, new FormUrlEncodedContent([new("action", action)]))).EnsureSuccessStatusCode();

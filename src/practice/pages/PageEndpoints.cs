@@ -82,7 +82,7 @@ public static class PageEndpoints
     {
         null => throw Missing(),
         { Status: "pending" } => Page.Show(
-            $"Pay ${order.Price / 100m:0.00}", $"For \"{orders.PackOf(order).Title}\".", ("pay", "Pay"), ("decline", "Decline"), ("cancel", "Cancel")),
+            $"Pay ${order.Price / 100m:0.00}", $"For \"{orders.PackOf(order.PackId).Title}\".", ("pay", "Pay"), ("decline", "Decline"), ("cancel", "Cancel")),
         _ => Page.Show("Your order", $"It is {order.Status}. You can go back to the game."),
     };
 

@@ -35,8 +35,9 @@ public sealed class SamplePast(Database database, GameCatalogue games, ShopCatal
         for (var i = 1; i <= transactions; i++)
         {
             var pack = packs[random.Next(packs.Length)];
-            var row = new { id = Guid.NewGuid().ToString(), playerId, pack = pack.Id, pack.Price, status = ends[random.Next(ends.Length)], at = now.AddDays(-3 * i).ToUnixTimeMilliseconds() };
-            database.Execute(i % 4 == 0
+            var isOut = i % 4 == 0;
+            var row = new { id = Guid.NewGuid().ToString(), playerId, pack = pack.Id, pack.Price, status = isOut ? ends[random.Next(ends.Length)] : "done", at = now.AddDays(-3 * i).ToUnixTimeMilliseconds() };
+            database.Execute(isOut
                 ? "insert into withdrawal (id, player_id, amount, status, created_at) values (@id, @playerId, @Price, @status, @at)"
                 : "insert into purchase (id, player_id, pack_id, price, status, created_at) values (@id, @playerId, @pack, @Price, @status, @at)", row);
         }

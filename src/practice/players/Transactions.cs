@@ -3,13 +3,14 @@ using Practice.Storage;
 
 namespace Practice.Players;
 
-/// <summary>Real money in and out, newest first.</summary>
+/// <summary>What a player has paid in or taken out, newest first.</summary>
 public sealed class Transactions(Database database, Orders orders)
 {
     sealed record Row
     {
         public string Id { get; init; } = "";
         public string Type { get; init; } = "";
+        public string? PackId { get; init; }
         public int Amount { get; init; }
         public string Status { get; init; } = "";
         public long CreatedAt { get; init; }
@@ -17,15 +18,16 @@ public sealed class Transactions(Database database, Orders orders)
 
     public object[] Of(string playerId)
     {
-        orders.EndUnpaid();
+        // The app shows every deposit as money that has come: one that was called off, or paid for boosters alone, is none.
         var rows = database.Query<Row>("""
-            select id, 'deposit' as type, price as amount, status, created_at from purchase where player_id = @playerId
-            union all select id, 'withdrawal', amount, status, created_at from withdrawal where player_id = @playerId
+            select id, 'deposit' as type, pack_id, price as amount, status, created_at from purchase where player_id = @playerId and status = 'done'
+            union all select id, 'withdrawal', null, amount, status, created_at from withdrawal where player_id = @playerId
             order by created_at desc
             """, new { playerId });
         return
         [
             .. from row in rows
+               where row.PackId == null || orders.PackOf(row.PackId).Items.ContainsKey(Wallet.Cash)
                select new
                {
                    transaction_id = row.Id,

@@ -72,8 +72,8 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
     public Order Get(Player player, string id) =>
         Find(id) is { } order && order.PlayerId == player.Id ? order : throw new Refusal(1900, "There is no such order");
 
-    public Pack PackOf(Order order) => shop.Find(order.PackId)
-        ?? offers.Campaigns.SelectMany(campaign => campaign.Packs).First(pack => pack.Id == order.PackId);
+    public Pack PackOf(string packId) => shop.Find(packId)
+        ?? offers.Campaigns.SelectMany(campaign => campaign.Packs).First(pack => pack.Id == packId);
 
     /// <summary>The payment page has been seen. From here on a new tap in the shop is a new order.</summary>
     public async Task<Order?> OpenAsync(string id)
@@ -102,7 +102,7 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
     {
         if (Find(id) is not { Status: not ("done" or "refunded") } order)
             return;
-        foreach (var (code, quantity) in PackOf(order).Items)
+        foreach (var (code, quantity) in PackOf(order.PackId).Items)
             wallet.Give(order.PlayerId, Reason(id), code, quantity);
         database.Execute("update player set has_deposited = 1 where id = @PlayerId", order);
         database.Execute("update purchase set status = 'done' where id = @id", new { id });

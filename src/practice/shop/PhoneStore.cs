@@ -52,7 +52,7 @@ public sealed class PhoneStore(Database database, Tokens tokens, ShopCatalogue s
     /// <summary>Pays for an order from outside the app, on the device where its player is.</summary>
     public Purchase SellLater(string orderId)
     {
-        if (orders.Find(orderId) is not { } order || orders.PackOf(order).StoreProduct is not { } product)
+        if (orders.Find(orderId) is not { } order || orders.PackOf(order.PackId).StoreProduct is not { } product)
             throw Refusal.BadInput("The store knows no such order.");
         var device = database.First<string>("select device.id from device join identity on identity.user_id = device.user_id where player_id = @PlayerId", order);
         return Sell(device ?? throw Refusal.BadInput("Its player is on no device."), product, orderId);
@@ -73,7 +73,7 @@ public sealed class PhoneStore(Database database, Tokens tokens, ShopCatalogue s
             throw new Refusal(2102, "This receipt belongs to another order");
         }
 
-        if (orders.PackOf(order).StoreProduct != (string)claims["productId"])
+        if (orders.PackOf(order.PackId).StoreProduct != (string)claims["productId"])
             throw new Refusal(2101, "This receipt is for another product");
         if (switches.Current.Receipt != "done")
             return order with { Status = switches.Current.Receipt };

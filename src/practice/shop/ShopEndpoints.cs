@@ -29,7 +29,7 @@ public static class ShopEndpoints
         game.MapPost("/api/orders", (OrderRequest request, Player player, Orders orders, Site site) =>
         {
             var order = orders.Place(player, request.ProductId, request.OfferId);
-            var storeProduct = orders.PackOf(order).StoreProduct;
+            var storeProduct = orders.PackOf(order.PackId).StoreProduct;
             return new
             {
                 OrderId = order.Id,
