@@ -6,7 +6,7 @@ public sealed partial class HistorySelectorView
 
     Tabs tabs = null!;
     HistoryRows rows = null!;
-    SceneObject spinner = null!;
+    SceneObject spinner = null!, noData = null!;
     Label noDataText = null!;
     Button seeMoreButton = null!;
     HistorySeeMoreView seeMoreView = null!;
@@ -18,7 +18,9 @@ public sealed partial class HistorySelectorView
         view.tabs = Build.Tabs(view.Object, (null, "", Tone.Grape), (null, "", Tone.Grape)).At(0, 0, 1008, TabsHeight, Alignment.UpperCenter);
         view.rows = Build.Group(view.Object, "Rows").Object.Add<HistoryRows>().Fill(0, TabsHeight + 32, 0, SeeMoreHeight + 20);
         view.spinner = Build.Spinner(view.rows.Object, 180).At(0, 0, Alignment.MiddleCenter).Object;
-        view.noDataText = Build.Reading(view.rows.Object, "", TextStyles.RowTitle.In(Palette.Lilac) with { LineHeight = 1.3f }, TextAlign.Center).At(0, 0, 800, 260, Alignment.MiddleCenter);
+        view.noData = Build.Group(view.rows.Object, "No data").Object;
+        view.noData.Transform.FillParent();
+        view.noDataText = Build.Empty(view.noData, "");
         view.seeMoreButton = Build.Button(view.Object, "", Tone.Blue, ButtonSize.Medium).Says(LocKeys.Profile.ShowMore).At(0, 36, 420, SeeMoreHeight, Alignment.LowerCenter);
     });
 
@@ -31,7 +33,7 @@ public sealed partial class HistorySelectorView
         rows.Show(Active.Row, pages.Data, 0, Math.Min(fitting, pages.Data.Count));
         var isEmpty = pages.Data.Count == 0;
         spinner.IsActive = isEmpty && pages.IsFetching;
-        noDataText.Object.IsActive = isEmpty && !pages.IsFetching;
+        noData.IsActive = isEmpty && !pages.IsFetching;
         noDataText.Says(pages.HasFailed ? LocKeys.Error.ServerUnavailable : Active.NoData);
         seeMoreButton.Object.IsActive = pages.Data.Count > fitting;
     }
