@@ -2,11 +2,14 @@ using System.Text.Json;
 
 namespace Game.Platform;
 
-/// <summary>Messages at the top of the phone: pushed ones for a moment, if its owner allows that; text messages until they are tapped.</summary>
+/// <summary>Messages at the top of the phone, until they are tapped or have been there long enough; pushed ones only if its owner allows them.</summary>
 internal static class PushBanner
 {
     const int AboveDialogs = 1002;
-    const float Seconds = 4, Margin = 40;
+    const float Margin = 40;
+
+    // A text message may hold a code that has to be typed.
+    const float Seconds = 4, TextMessageSeconds = 30;
 
     static SceneObject? last;
 
@@ -14,8 +17,7 @@ internal static class PushBanner
     {
         if (PhoneSettings.Load().Permissions.GetValueOrDefault("android.permission.POST_NOTIFICATIONS", RuntimePermission.Status.Denied) != RuntimePermission.Status.Granted)
             return;
-        var layer = Add(title, body);
-        Tween.After(Seconds, layer.Destroy, new() { RealTime = true, Target = layer.Transform });
+        Add(title, body, Seconds);
     }
 
     /// <summary>Shown and not written down anywhere: it may hold a code.</summary>
@@ -25,10 +27,10 @@ internal static class PushBanner
             return;
         var message = content.Deserialize<TextMessage>(JsonSerializerOptions.Web)!;
         last?.Destroy();
-        last = Add(message.From, message.Text);
+        last = Add(message.From, message.Text, TextMessageSeconds);
     }
 
-    static SceneObject Add(string? title, string? body)
+    static SceneObject Add(string? title, string? body, float seconds)
     {
         var layer = PhoneLook.Layer("PushBanner", AboveDialogs);
         var card = PhoneLook.AddCard(layer, (title ?? "", PhoneLook.Title), (body ?? "", PhoneLook.Plain));
@@ -37,6 +39,7 @@ internal static class PushBanner
         place.AnchoredPosition = new Vector2(0, -Margin);
         card.Add<Button>(button => button.Clicked += layer.Destroy);
         Scene.Active.Add(layer);
+        Tween.After(seconds, layer.Destroy, new() { RealTime = true, Target = layer.Transform });
         return layer;
     }
 
