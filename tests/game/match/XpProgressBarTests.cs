@@ -23,8 +23,8 @@ public class XpProgressBarTests : UiTest
         Assert.Equal(0.75f, fill.Value);
 
         bar.SetXp((30, 0), 0, 0);
-        Assert.Equal("MAX", Texts()[^1]);
-        Assert.Equal((1, 2), (fill.Value, Texts().Length));
+        Assert.Equal(["", "MAX"], Texts());
+        Assert.Equal(1, fill.Value);
     }
 
     [Theory]

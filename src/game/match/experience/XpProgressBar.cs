@@ -44,7 +44,7 @@ public sealed partial class XpProgressBar : Component
         currentTierText.Text = Level(tiers.Current);
         nextTierText.Text = isAtTop ? LocalizationService.Get(LocKeys.Journey.Max) : Level(tiers.Next);
         if (isAtTop)
-            fill.Value = 1;
+            (fill.Value, fill.Text.Text) = (1, "");
         else
             Show(currXp, maxXp);
     }
