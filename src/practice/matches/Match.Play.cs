@@ -85,8 +85,8 @@ public sealed partial class Match
     }
 
     /// <summary>
-    /// The app that comes back starts nothing by itself, and may need a while before it listens: it gets its machine and the
-    /// question again until it answers, or, in a running match, finds its grab open.
+    /// The app that comes back starts nothing by itself, and may need a while before it listens: it hears again who is there,
+    /// gets its machine and the question until it answers, or, in a running match, finds its grab open.
     /// </summary>
     public void Return(PlayerSeat seat)
     {
@@ -109,6 +109,8 @@ public sealed partial class Match
             {
                 if (seat.Machine != null)
                     ShowMachine(seat);
+                else if (IsGathering)
+                    TellQueue(seat, "queue:update");
                 await PauseAsync(BetweenReminders.TotalSeconds);
             }
         }

@@ -315,8 +315,10 @@ public sealed partial class Match(
     void TellQueue(string name)
     {
         foreach (var seat in Players)
-            lines.Send(seat.Id, name, new { seat.QueueId, Players = seats.Select(one => one.Shown) });
+            TellQueue(seat, name);
     }
+
+    void TellQueue(PlayerSeat seat, string name) => lines.Send(seat.Id, name, new { seat.QueueId, Players = seats.Select(one => one.Shown) });
 
     Task PauseAsync(double seconds) => loop.PauseAsync(seconds);
 

@@ -378,6 +378,24 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Fact]
+    public void An_app_that_starts_again_while_nobody_else_has_come_searches_on_and_can_be_left()
+    {
+        Switch(new { opponents = 0 });
+        Pay();
+        Mediator.Raise(new UserLoggedOut());
+        Mediator.Raise(new UserLoggedIn());
+        var rejoin = Services.Resolve<ISessionRejoinService>();
+        var firstWord = rejoin.WaitForInitialMatchStateAsync();
+        Hear(() => firstWord.IsCompleted);
+        Mediator.Raise(new RejoinActiveMatch(rejoin.ConsumeActiveMatch()!, new()));
+        Until(() => CloseButton.Object.IsActiveInScene, 5);
+        Assert.True(IsSeen(LocalizationService.Get(LocKeys.Match.SearchingForOpponents)));
+        TestInput.Tap(CloseButton);
+        Until(() => !IsLobbyOpen && Matches() == "[]");
+        AssertOut();
+    }
+
+    [Fact]
     public void A_match_of_which_too_little_is_told_keeps_nobody_out()
     {
         var rejoin = Services.Resolve<ISessionRejoinService>();

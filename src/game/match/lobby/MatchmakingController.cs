@@ -72,11 +72,16 @@ public sealed partial class MatchmakingController(
         StartSession(message.Model, isPaid: false);
         join.JoinLobby(message.Model, message.QueueId);
         session.Phase = LobbyPhase.WaitingForOpponents;
+        ShowSearch();
+        OpenRequested?.Invoke(message.PushMode);
+        view.PlayOpenAudio();
+    }
+
+    void ShowSearch()
+    {
         view.UpdateTimerText(false, "");
         view.SetCloseButtonVisible(true);
         view.ResetView(lobbyService.GetSnapshot());
-        OpenRequested?.Invoke(message.PushMode);
-        view.PlayOpenAudio();
     }
 
     void StartSession(GameModel game, bool isPaid)
@@ -98,6 +103,7 @@ public sealed partial class MatchmakingController(
     {
         UnsubscribeMatchmakingEvents();
         var events = matchmaking.Events;
+        events.OnQueueUpdate += OnQueueUpdate;
         events.OnMatchStarted += HandleMatchStartedOrUpdated;
         events.OnMatchUpdate += HandleMatchStartedOrUpdated;
         events.OnQueueMachinesAssigned += OnQueueMachinesAssigned;
@@ -113,6 +119,7 @@ public sealed partial class MatchmakingController(
     void UnsubscribeMatchmakingEvents()
     {
         var events = matchmaking.Events;
+        events.OnQueueUpdate -= OnQueueUpdate;
         events.OnMatchStarted -= HandleMatchStartedOrUpdated;
         events.OnMatchUpdate -= HandleMatchStartedOrUpdated;
         events.OnQueueMachinesAssigned -= OnQueueMachinesAssigned;
@@ -156,6 +163,17 @@ public sealed partial class MatchmakingController(
         (session.MatchId, session.Charged) = (null, false);
         if (phase is LobbyPhase.MachineAssigned or LobbyPhase.HandedOffToMachine)
             stage.ForceTeardown();
+    }
+
+    /// <summary>Only a queue that still looks for players says this: whoever has come back to it has not paid yet, and may leave.</summary>
+    void OnQueueUpdate(QueueStateModel queue)
+    {
+        if (!session.Charged || session.Phase != LobbyPhase.WaitingForOpponents || join.IsForeignQueue(queue.QueueId))
+            return;
+        session.Charged = false;
+        lostMatch.BeginMatch(isPaid: false);
+        join.SearchOn(queue.QueueId);
+        ShowSearch();
     }
 
     void HandleMatchStartedOrUpdated(LobbyMetaDataModel match)

@@ -42,15 +42,22 @@ public sealed class MatchmakingJoinInteractor(
 
     public void JoinLobby(GameModel game, string queueId)
     {
-        StartLobby(game, rosterBuilder.BuildRoster(playerManager.ModelReadonly, game.GrabCount, []));
+        StartLobby(game, []);
         activeQueueId = queueId;
         matchmaking.JoinQueue(queueId).Forget();
+    }
+
+    /// <summary>The lobby that the player has come back to has room; its queue says next who is there.</summary>
+    public void SearchOn(string? queueId)
+    {
+        StartLobby(lobbyService.GetGameModel()!, []);
+        activeQueueId = queueId;
     }
 
     /// <summary>A lobby whose queue the player had joined before; the others have been seen.</summary>
     public void RejoinLobby(GameModel game, IEnumerable<OpponentModel> opponents)
     {
-        StartLobby(game, rosterBuilder.BuildRoster(playerManager.ModelReadonly, game.GrabCount, opponents));
+        StartLobby(game, opponents);
         HasLobbyTimerElapsed = true;
         AskForMissingNews(lobbyEnded).Forget();
     }
@@ -106,8 +113,9 @@ public sealed class MatchmakingJoinInteractor(
         lobby.Stop();
     }
 
-    void StartLobby(GameModel game, IReadOnlyList<LobbyPlayer> players)
+    void StartLobby(GameModel game, IEnumerable<OpponentModel> opponents)
     {
+        var players = rosterBuilder.BuildRoster(playerManager.ModelReadonly, game.GrabCount, opponents);
         lobbyEnded = lobby.Start();
         newestSlide = Task.CompletedTask;
         HasLobbyTimerElapsed = lacksMachine = false;
