@@ -74,7 +74,7 @@ public sealed partial class ResultsPanelView
         noPrize.IsActive = !hasPrize;
         noRewards.IsActive = !hasPrize && !hasExtras;
         rewardsCaption.Object.IsActive = hasPrize || hasExtras;
-        rewardsCaption.Text = LocalizationService.Get(hasPrize ? LocKeys.Shared.Prize : LocKeys.Match.YourRewards);
+        rewardsCaption.Says(hasPrize ? LocKeys.Shared.Prize : LocKeys.Match.YourRewards);
         extraSection.Object.IsActive = hasExtras;
         // Alone they have all the room.
         (rewardsCaption.Transform.AnchoredPosition, extraSection.AnchoredPosition, extraSection.LocalScale) =
@@ -107,7 +107,7 @@ public sealed partial class ResultsPanelView
 
     void PlayWin()
     {
-        (headline.Text, headline.Style) = (LocalizationService.Get(LocKeys.Match.Won), won);
+        headline.Says(LocKeys.Match.Won).Style = won;
         headline.Transform.LocalScale = default;
         Tween.Sequence(
             steps => steps
@@ -129,7 +129,7 @@ public sealed partial class ResultsPanelView
 
     void PlayLose()
     {
-        (headline.Text, headline.Style) = (LocalizationService.Get(LocKeys.Match.Lost), lost);
+        headline.Says(LocKeys.Match.Lost).Style = lost;
         headline.Transform.LocalScale = new(0.6f);
         headline.Transform.ScaleTo(1, 0.4f, new() { Ease = Ease.OutBack });
     }
