@@ -22,9 +22,8 @@ public sealed class DebugKycResource(KycResource real) : IKycResource
         });
 
     public Task<Response<PersonalData>> EnrichIdentityData(string phoneNumber, CancellationToken token) =>
-        !IsOn ? real.EnrichIdentityData(phoneNumber, token) : ++enrichCalls == 1
-            ? Answer(new PersonalData(null, null, null, null, null, null, null), (400, "Personal data not found"))
-            : Answer(new PersonalData("John", "Doe", null, "Wall Street", "New York", "NY", "10005"));
+        !IsOn ? real.EnrichIdentityData(phoneNumber, token) : Answer(
+            new PersonalData("John", "Doe", null, "Wall Street", "New York", "NY", "10005"), ++enrichCalls == 1 ? [(400, "Personal data not found")] : []);
 
     public Task<Response<KycStateModel>> GetKycState(CancellationToken token)
     {
@@ -52,6 +51,9 @@ public sealed class DebugKycResource(KycResource real) : IKycResource
     public Task<Response<StatusModel>> PostOtpCode(string phoneNumber, string code, CancellationToken token) =>
         !IsOn ? real.PostOtpCode(phoneNumber, code, token) : Answer(new StatusModel(true), ++postOtpCodeCalls == 1 ? [(1811, "Invalid OTP code")] : []);
 
-    static Task<Response<T>> Answer<T>(T data, params (int Code, string Message)[] errors) =>
-        Task.FromResult(new Response<T>(new ResponseDto<T> { Data = data, Errors = [.. errors.Select(error => new ErrorDto { BusinessCode = error.Code, Message = error.Message })] }));
+    static Task<Response<T>> Answer<T>(T data, params (int Code, string Message)[] errors) => Task.FromResult(new Response<T>(new ResponseDto<T>
+    {
+        Data = errors.Length == 0 ? data : default,
+        Errors = [.. errors.Select(error => new ErrorDto { BusinessCode = error.Code, Message = error.Message })],
+    }));
 }
