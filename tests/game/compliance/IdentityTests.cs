@@ -32,7 +32,7 @@ public sealed class IdentityTests : OnlineTest
         Until(() => IsAt(Panel.Details));
         Assert.Equal(["Nina", "Vale", "", "14 Lantern Street", "Austin", "TX", "73301"], Fields(Panel.Details).Where((_, i) => i != 2).Select(field => field.Text));
         FillDetails();
-        Until(() => IsAt(Panel.Submitted));
+        Until(() => IsAt(Panel.Verified));
         Assert.Equal(1, completed);
         TapWayOn();
         Until(() => !Panel.IsOpen);
@@ -66,7 +66,7 @@ public sealed class IdentityTests : OnlineTest
         TapWayOn();
         Until(() => page.Address is not null);
         page.Press(Server, "finish");
-        Until(() => IsAt(Panel.Submitted));
+        Until(() => IsAt(Panel.Verified));
         Assert.Null(page.Address);
         Assert.Equal(KycVerificationState.IsVerified, Answer(Services.Resolve<IKycService>().GetKycState()));
     }
