@@ -22,6 +22,23 @@ public class CatalogueTests
         Assert.All(names, name => Assert.NotEmpty(pictures.Find(name) ?? []));
     }
 
+    [Theory]
+    [InlineData("de")]
+    [InlineData("es")]
+    [InlineData("fr")]
+    public async Task The_shop_speaks_the_players_language(string language)
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        var english = Titles(await app.CallAsync("GET", "/api/shop"));
+        server.Http.DefaultRequestHeaders.AcceptLanguage.ParseAdd(language);
+        var translated = Titles(await app.CallAsync("GET", "/api/shop"));
+        Assert.Equal(english.Where(title => !title.Any(char.IsLetter)), english.Intersect(translated));
+
+        static string[] Titles(JsonElement shop) =>
+            [.. shop.GetProperty("items").EnumerateArray().SelectMany(section => section.GetProperty("items").EnumerateArray()).Select(pack => pack.GetProperty("title").GetString()!)];
+    }
+
     [Fact]
     public async Task Long_lists_come_in_pages_as_the_app_reckons_them()
     {

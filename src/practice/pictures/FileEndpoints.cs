@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Practice.Rules;
 
 namespace Practice.Pictures;
@@ -12,11 +13,16 @@ public static class FileEndpoints
                 ? Answer.WriteAsync(context, picture, "image/png")
                 : throw new Refusal(404, "No such picture", status: StatusCodes.Status404NotFound)).Caches(Caching.Shared);
 
-        foreach (var (file, type) in new[] { ("steps.json", "application/json"), ("match.mp4", "video/mp4") })
+        app.MapGet("/files/tutorial/match.mp4", () => Results.File(Recorded("match.mp4"), "video/mp4", enableRangeProcessing: true));
+        app.MapGet("/files/tutorial/steps.json", (string? language) =>
         {
-            app.MapGet($"/files/tutorial/{file}", () => File.Exists(Json.DataPath($"tutorial/{file}"))
-                ? Results.File(Json.DataPath($"tutorial/{file}"), type, enableRangeProcessing: true)
-                : throw new Refusal(404, "Not recorded yet", status: StatusCodes.Status404NotFound));
-        }
+            var steps = JsonNode.Parse(File.ReadAllText(Recorded("steps.json")));
+            Words.Translate(steps, language);
+            return Results.Json(steps);
+        });
     }
+
+    static string Recorded(string file) => Json.DataPath($"tutorial/{file}") is var path && File.Exists(path)
+        ? path
+        : throw new Refusal(404, "Not recorded yet", status: StatusCodes.Status404NotFound);
 }

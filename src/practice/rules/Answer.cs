@@ -21,7 +21,9 @@ public sealed class Answer(object? data, Refusal? refusal = null) : IResult
     {
         context.Response.StatusCode = refusal?.Status ?? StatusCodes.Status200OK;
         object[] errors = refusal == null ? [] : [new { refusal.Code, refusal.Message, refusal.Details }];
-        return WriteAsync(context, JsonSerializer.SerializeToUtf8Bytes(new { data, errors }, Json.Options), "application/json; charset=utf-8");
+        var answer = JsonSerializer.SerializeToNode(new { data, errors }, Json.Options);
+        Words.Translate(answer, context.Request.Headers.AcceptLanguage);
+        return WriteAsync(context, JsonSerializer.SerializeToUtf8Bytes(answer, Json.Options), "application/json; charset=utf-8");
     }
 
     public static async Task WriteAsync(HttpContext context, byte[] body, string type)

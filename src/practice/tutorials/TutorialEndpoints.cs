@@ -11,7 +11,7 @@ public static class TutorialEndpoints
 
     public static void MapTutorials(this RouteGroupBuilder game)
     {
-        game.MapGet("/api/ftue/general", (Player player, TutorialBook tutorials, Stakes stakes, Site site) =>
+        game.MapGet("/api/ftue/general", (HttpRequest request, Player player, TutorialBook tutorials, Stakes stakes, Site site) =>
         {
             var tutorial = tutorials.Get("general");
             return new
@@ -21,7 +21,7 @@ public static class TutorialEndpoints
                 {
                     VideoConfig = new
                     {
-                        JsonPath = $"{site.Address}/files/tutorial/steps.json",
+                        JsonPath = $"{site.Address}/files/tutorial/steps.json?language={Uri.EscapeDataString(request.Headers.AcceptLanguage.ToString())}",
                         VideoPath = $"{site.Address}/files/tutorial/match.mp4",
                     },
                     GameConfig = new
