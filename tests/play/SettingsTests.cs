@@ -71,6 +71,7 @@ public sealed class SettingsTests(BackEnd backEnd) : IDisposable
         player.Tap("Deutsch");
         player.Until(() => player.Sees("Wähl deine Sprache"), "the dialog speaks German");
         Assert.Empty(EnglishWords());
+        player.Until(() => player.Sees("KLASSIK"), "the back end names the games in German");
 
         player.StartApp();
         player.GoToArena();

@@ -45,6 +45,13 @@ public class ResultsTests : AppTest
         Run(3);
         foreach (var text in new[] { "YOU WIN!", "200", "GEMS", "+60" })
             Assert.Contains(text, TextsInView);
+
+        var texts = StringDatabase.Instance;
+        texts.SelectedLocale = texts.AvailableLocales.First(locale => locale.Code == "de");
+        var german = TextsInView.ToList();
+        texts.SelectedLocale = texts.AvailableLocales[0];
+        Assert.Contains("GEWONNEN!", german);
+        Assert.Contains("Dein Preis", german);
     }
 
     [Fact]

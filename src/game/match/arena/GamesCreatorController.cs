@@ -37,7 +37,7 @@ public sealed class GamesCreatorController(
         view.TryAgainClicked += Refresh;
         Mediator.Subscribe<ForceGamesRefresh>(_ => Refresh(), ended);
         Mediator.Subscribe<ReplayGame>(message => EnterGame(message.Model).Forget(), ended);
-        Mediator.Subscribe<LocalizationChanged>(_ => RefreshTexts(), ended);
+        Mediator.Subscribe<LocalizationChanged>(_ => FollowLanguage(), ended);
     }
 
     /// <summary>A newer load takes the place of one that is under way. Cards that are there stay until the answer comes.</summary>
@@ -75,11 +75,14 @@ public sealed class GamesCreatorController(
         ShowWhyEmpty();
     }
 
-    void RefreshTexts()
+    void FollowLanguage()
     {
         foreach (var card in view.ActiveMachines)
             card.SetupDummy(card.Model);
         ShowWhyEmpty();
+        // The back end names the games.
+        if (loading.IsRunning || availableGames.Count > 0)
+            Refresh();
     }
 
     void Refresh() => StartLoadingGames().Forget();

@@ -41,8 +41,8 @@ public sealed partial class XpProgressBar : Component
         currentTier.IsActive = !isAtTop;
         // It takes the room of the badge that is not there.
         fill.Transform.OffsetMin = fill.Transform.OffsetMin with { X = isAtTop ? 0 : -fill.Transform.OffsetMax.X };
-        currentTierText.Text = Level(tiers.Current);
-        nextTierText.Text = isAtTop ? LocalizationService.Get(LocKeys.Journey.Max) : Level(tiers.Next);
+        currentTierText.Says(LocKeys.Profile.LevelShortFormat, tiers.Current);
+        nextTierText.Says(isAtTop ? LocKeys.Journey.Max : LocKeys.Profile.LevelShortFormat, tiers.Next);
         if (isAtTop)
             (fill.Value, fill.Text.Text) = (1, "");
         else
@@ -62,8 +62,6 @@ public sealed partial class XpProgressBar : Component
         fill.Filled.Shine = 1;
         await Tween.Run(xp.From, to, Math.Clamp(way * 100 * percentTime / 1000, 0, LongestSeconds), value => Show(value, maxXp), new() { Target = this, Ended = () => fill.Filled.Shine = -1 });
     }
-
-    static string Level(int number) => $"{LocalizationService.Get(LocKeys.Journey.Lv)} {number}";
 
     void Show(float xp, int maxXp)
     {

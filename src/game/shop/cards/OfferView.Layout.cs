@@ -102,7 +102,7 @@ public sealed partial class OfferView
     {
         title.Text = text;
         if (Transform.Rect.Width < 500)
-            title.Style = TextStyles.Black(text.Length > 12 ? 35 : text.Length > 5 ? 44 : 72).Outlined();
+            title.Style = TextStyles.Black(text.Length > 12 ? 35 : text.Any(char.IsLetter) ? 44 : 72).Outlined();
     }
 
     // A narrow card has one line for both, for which the others move up; in a wide one many rewards make room.

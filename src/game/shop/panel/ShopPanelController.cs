@@ -15,7 +15,7 @@ public sealed class ShopPanelController(ShopView view, IShopResource shop, IClai
         offers.OnOffersChanged += Show;
         ended.Register(() => offers.OnOffersChanged -= Show);
         Mediator.Subscribe<PlayerDataChanged>(_ => FollowLevel(), ended);
-        Mediator.Subscribe<LocalizationChanged>(_ => Rebuild(), ended);
+        Mediator.Subscribe<LocalizationChanged>(_ => FollowLanguage(), ended);
         Mediator.Subscribe<PriceFormatChanged>(_ => Rebuild(), ended);
         Mediator.Subscribe<UserLoggedOut>(_ => Clear(), ended);
     }
@@ -74,6 +74,14 @@ public sealed class ShopPanelController(ShopView view, IShopResource shop, IClai
         }
 
         ShowWhyEmpty();
+    }
+
+    // The back end names what is for sale.
+    void FollowLanguage()
+    {
+        Rebuild();
+        if (isOpen)
+            Open();
     }
 
     void Rebuild()
