@@ -141,6 +141,38 @@ public sealed class PurchaseTests : OnlineTest
         ClaimableOffer? Gift() => Services.Resolve<IClaimableOffersService>().GetBubbleOffers().FirstOrDefault(offer => offer.IsFree);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_offer_is_bought_once_though_answers_and_the_next_list_are_lost(bool isKilled)
+    {
+        Services.Resolve<IClaimableOffersService>().RefreshOffers().Forget();
+        Until(() => Pack() is not null);
+        Switch(new
+        {
+            faults = new object[]
+            {
+                new { on = "POST /api/orders", drop = true, times = 1 },
+                new { on = "GET /api/orders/*/status", drop = true, times = 1 },
+                new { on = "GET /api/claimable-offers", status = 422, times = 1 },
+            },
+        });
+        var purchase = Services.Resolve<IClaimableOffersService>().Buy(Pack()!);
+        Until(() => page!.Address is not null);
+        page!.Press(Server, "pay");
+        Until(() => isKilled ? Cash() > CashAtFirst : purchase.IsCompleted);
+        if (isKilled)
+            KillApp();
+        else
+            Assert.Null(Pack());
+
+        ComeHome();
+        Assert.Null(Pack());
+        Assert.Equal((CashAtFirst + 500, CashAtFirst + 500), (Cash(), Services.Resolve<IPlayerModel>().Balance!.Cash));
+
+        ClaimableOffer? Pack() => Services.Resolve<IClaimableOffersService>().GetShopOffers().FirstOrDefault(offer => !offer.IsFree);
+    }
+
     [Fact]
     public void Whoever_lacks_the_money_for_a_game_buys_it_on_the_way_in()
     {
