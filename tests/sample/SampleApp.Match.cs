@@ -148,6 +148,8 @@ sealed partial class SampleApp : IPlayerSocketService, IStreamConnectionFactory,
 
     Task IPlayerSocketService.WaitForConnection(CancellationToken token) => Task.CompletedTask;
 
+    public bool CanPlay { get; set; } = true;
+
     IStreamConnection IStreamConnectionFactory.Create(MachineStreamModel stream, Func<string?>? matchId)
     {
         OpenStreams++;

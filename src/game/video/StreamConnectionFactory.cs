@@ -2,6 +2,9 @@ namespace Game.Video;
 
 public interface IStreamConnectionFactory
 {
+    /// <summary>Whether this computer has what live video needs.</summary>
+    bool CanPlay { get; }
+
     /// <param name="matchId">Asked for the current match whenever a log line names it.</param>
     /// <returns>A connection that has not started yet.</returns>
     IStreamConnection Create(MachineStreamModel stream, Func<string?>? matchId = null);
@@ -19,6 +22,8 @@ public sealed class StreamConnectionFactory(
 
     readonly IVideoReceivers receivers = receivers ?? new GStreamerReceivers();
     readonly Lazy<IRtspPlayers> rtspPlayers = new(() => rtspPlayers ?? RtspPlayback.Choose());
+
+    public bool CanPlay => receivers.Missing is null || IsRtspAvailable;
 
     public bool IsRtspAvailable => rtspPlayers.Value.UnavailableReason == null;
 

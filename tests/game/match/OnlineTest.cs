@@ -135,6 +135,8 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
 
     sealed class NoVideo : IStreamConnectionFactory
     {
+        public bool CanPlay => true;
+
         public IStreamConnection Create(MachineStreamModel stream, Func<string?>? matchId) => new FakeConnection(StreamMode.WebRtc);
     }
 }

@@ -1,3 +1,5 @@
+using Game.Video;
+
 namespace Game.MainMenu.Arena;
 
 /// <summary>Loads the games, keeps the cards in step with them, and lets the player in.</summary>
@@ -8,6 +10,7 @@ public sealed class GamesCreatorController(
     IConnectionIssueController connectionIssues,
     IIconsService icons,
     IMatchmakingService matchmaking,
+    IStreamConnectionFactory video,
     CancellationToken ended) : IOnStart
 {
     const string ArenaLayoutPrefKey = "Arena.Layout";
@@ -152,6 +155,13 @@ public sealed class GamesCreatorController(
         if (game.IsSpinArena)
         {
             Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Arena.SpinUnavailable)));
+            return;
+        }
+
+        // Nobody pays for a match that he could not see.
+        if (!video.CanPlay)
+        {
+            Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Machine.VideoMissing)));
             return;
         }
 

@@ -183,6 +183,17 @@ public class ArenaTests : AppTest, IEndpointResource
     }
 
     [Fact]
+    public void Nobody_pays_for_a_match_that_his_computer_cannot_show()
+    {
+        OpenWithGames();
+        App.CanPlay = false;
+        TestInput.Tap(PlayOf(Cards[0]));
+        Run(0.1f);
+        Assert.Empty(entered);
+        Assert.Equal([LocalizationService.Get(LocKeys.Machine.VideoMissing)], heard);
+    }
+
+    [Fact]
     public void Nobody_enters_over_a_poor_line_before_it_has_recovered()
     {
         OpenWithGames();
