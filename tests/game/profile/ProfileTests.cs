@@ -14,6 +14,15 @@ public class ProfileTests : AppTest
     static Button SaveButton => Button(Editor, LocKeys.Profile.Save);
 
     [Fact]
+    public void The_record_is_read_anew_with_the_history_below_it()
+    {
+        App.BackEnd.Answers("GET /api/profile", new { nickname = "PixelFox", games = 49, wins = 21 });
+        Mediator.Raise(new OpenProfile());
+        Run(1);
+        Assert.Contains("49", Texts(Scene.FindFirst<ProfileEditPanel>()!));
+    }
+
+    [Fact]
     public void Rows_stay_while_the_back_end_is_away_and_what_comes_late_goes_to_its_own_tab()
     {
         Mediator.Raise(new OpenProfile());

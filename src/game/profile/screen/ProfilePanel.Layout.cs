@@ -44,6 +44,6 @@ public sealed partial class ProfilePanel
         var height = isShown ? CardHeightWithSection : CardHeight;
         balances.At(0, CardTop, 1008, height, Alignment.UpperCenter);
         history.Fill(0, CardTop + height + 64);
-        ApplyUpdatedCurrency();
+        ShowPlayer();
     }
 }

@@ -6,6 +6,7 @@ public sealed partial class ProfilePanel : ScreenView
     const string WithdrawFeature = "withdraw_widget";
 
     [Inject] readonly IPlayerModel playerModel = null!;
+    [Inject] readonly IPlayerManager playerManager = null!;
     [Inject] readonly IFeaturesAvailabilityService features = null!;
 
     public override string BusinessName => "Profile";
@@ -13,9 +14,10 @@ public sealed partial class ProfilePanel : ScreenView
     public override void PlacedOnTop()
     {
         base.PlacedOnTop();
-        card.UpdateValues(playerModel);
-        ApplyUpdatedCurrency();
+        ShowPlayer();
         history.UpdateCurrent();
+        // A match that the player left counts once the others have ended it, as in the history.
+        playerManager.RefreshProfile().Forget();
         if (!withdrawSection.Object.IsActive)
             return;
         withdrawSection.SetUpVerifiedState();
@@ -26,8 +28,8 @@ public sealed partial class ProfilePanel : ScreenView
     {
         OpenOn<OpenProfile>();
         this.Listen<UserLoggedOut>(_ => history.Clear());
-        // Money that comes or goes is seen at once, as in the header.
-        this.Listen<PlayerDataChanged>(_ => ApplyUpdatedCurrency());
+        // What changes is seen at once, as in the header.
+        this.Listen<PlayerDataChanged>(_ => ShowPlayer());
         this.Listen<ShowDebugKYCSection>(_ => ShowWithdrawSection(true));
         this.Listen<HideDebugKYCSection>(_ => ShowWithdrawSection(false));
         features.OnFeatureAvailabilityChanged += OnFeatureAvailabilityChanged;
@@ -40,8 +42,9 @@ public sealed partial class ProfilePanel : ScreenView
 
     void OnFeatureAvailabilityChanged() => ShowWithdrawSection(features.IsFeatureAvailable(WithdrawFeature));
 
-    void ApplyUpdatedCurrency()
+    void ShowPlayer()
     {
+        card.UpdateValues(playerModel);
         if (playerModel.Balance is { } balance)
             (balanceText.Text, bonusCashText.Text) = (Amount(balance.Cash, ItemCodes.Cash), Amount(balance.BonusCash, ItemCodes.BonusCash));
         linkAccountButton.Object.IsActive = playerModel.IsGuest && !withdrawSection.Object.IsActive;
