@@ -2,6 +2,8 @@
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+# The threads of live video come and go with each match. Linux gives many of them a heap of their own, which would stay.
+export MALLOC_ARENA_MAX=2
 
 if ! command -v dotnet >/dev/null; then
     echo "This needs the .NET 10 SDK, which is not on this machine: install it and try again." >&2

@@ -21,7 +21,6 @@ public sealed class OddsPanel : GenericPopup
         var panel = New<OddsPanel>(PopupKind.Dialog);
         var dialog = DialogPanel.Create(panel);
         dialog.TitleKey = LocKeys.U.ChancesToWinBig;
-        Build.Reading(dialog.Object, "", TextStyles.Reading.In(Palette.Lilac), TextAlign.Center).Says(LocKeys.Machine.RewardChancesInfo);
         panel.play = dialog.AddAnswer(Tone.Gold, Alignment.LowerCenter);
         panel.costIcon = Build.Picture(Build.ContentOf(panel.play), "cash").At(60, 0, 84, 84, Alignment.MiddleLeft);
         dialog.AddClose().Clicked += panel.Close;
