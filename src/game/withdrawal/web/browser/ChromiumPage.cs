@@ -259,8 +259,13 @@ sealed class ChromiumPage : IWebPage
             Send("Page.addScriptToEvaluateOnNewDocument", new { source });
     }
 
-    void Touch(string type, params Vector2[] places) =>
-        Send("Input.dispatchTouchEvent", new { type, touchPoints = places.Select(place => new { x = place.X, y = place.Y }) });
+    // With the time at which it was: how far a page glides on is reckoned from that, and the browser may hear of it late.
+    void Touch(string type, params Vector2[] places) => Send("Input.dispatchTouchEvent", new
+    {
+        type,
+        touchPoints = places.Select(place => new { x = place.X, y = place.Y }),
+        timestamp = (DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds,
+    });
 
     Vector2 ToPage(Vector2 place) => place * (LayoutWidth / size.X);
 
