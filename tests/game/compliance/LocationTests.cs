@@ -2,6 +2,8 @@ using Autofac;
 using FenloLib.NavigationLayer.PopupManager.Implementation;
 using Game.MainMenu.Arena;
 using Game.Tests.Match;
+using Practice.Hosted;
+using Practice.Players;
 using Xunit;
 
 namespace Game.Tests.Compliance;
@@ -36,11 +38,11 @@ public sealed class LocationTests : OnlineTest
         Assert.Equal(1, Checks);
 
         HostedEvents.ListenAsync().Forget();
+        Until(() => !Server.Get<Apps>().AreGone);
         foreach (var happening in new[] { "ip-changed", "suspicious-activity" })
         {
-            Pass(5);
             Do(happening);
-            Pass(5);
+            Until(() => !Server.Get<PlayerBook>().Get(PlayerId).IsLocated);
             var before = Checks;
             Assert.True(Enters("CASH"));
             Assert.Equal(before + 1, Checks);
