@@ -116,7 +116,24 @@ sealed partial class SampleBackEnd
     public static object Item(string code, string? name, string description, string art, int quantity, string state = "unlocked") =>
         new { quantity, state, item = new { code, group = "booster", name, description, iconPath = art } };
 
-    public async Task<HttpResponseMessage> AnswerAsync(HttpRequestMessage request, CancellationToken token)
+    /// <summary>The app has each answer in the frame in which it is given: no other thread takes part, which could be late.</summary>
+    public Task<HttpResponseMessage> AnswerAsync(HttpRequestMessage request, CancellationToken token)
+    {
+        var heard = new TaskCompletionSource<HttpResponseMessage>();
+        FindAnswerAsync(request, token).ContinueWith(
+            answer =>
+            {
+                // What waits for no particular thread goes on at once only where there is no frame loop.
+                var loop = SynchronizationContext.Current;
+                SynchronizationContext.SetSynchronizationContext(null);
+                heard.SetFromTask(answer);
+                SynchronizationContext.SetSynchronizationContext(loop);
+            },
+            CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        return heard.Task;
+    }
+
+    async Task<HttpResponseMessage> FindAnswerAsync(HttpRequestMessage request, CancellationToken token)
     {
         var call = $"{request.Method} {request.RequestUri!.AbsolutePath}";
         Sent.Add((call, request.Content is null ? "" : await request.Content.ReadAsStringAsync(token)));
