@@ -68,7 +68,7 @@ public sealed class LocalizationServiceTests : IDisposable
         });
         Assert.Equal(replaces ? text : before, LocalizationService.Get(key));
         Assert.Equal(1, changes);
-        Assert.Equal(text.Contains("{2}") || text.Contains("{00}"), log.Lines.Exists(line => line.Message.Contains("kept the bundled text of 1 keys")));
+        Assert.Equal(text.Contains("{2}") || text.Contains("{00}"), log.Lines.Any(line => line.Message.Contains("kept the bundled text of 1 keys")));
 
         texts.Dispose();
         Assert.Equal(before, LocalizationService.Get(key));

@@ -26,7 +26,7 @@ public sealed class LogExportTests : IDisposable
     {
         LoggerInitialiser.Init();
         CustomLoggerFactory.ChangeLogLevelForLogger(Debug.Name, LogLevel.Error);
-        output.Lines.Clear();
+        output.Clear();
         for (var i = 1; i <= 1025; i++)
             Debug.Log(i);
         Parallel.For(0, 10, i => Debug.LogError($"error {i}"));

@@ -4,31 +4,50 @@ namespace Game.Tests.Framework;
 internal sealed class RecordingLog : ILogHandler, IDisposable
 {
     readonly ILogHandler before;
+    readonly List<(LogType Type, string Message)> lines = [];
 
     public RecordingLog()
     {
         Debug.Reset();
         before = EngineLog.Handler;
-        EngineLog.Handler = this;
+        EngineLog.Handler = Current = this;
     }
 
-    public List<(LogType Type, string Message)> Lines { get; } = [];
+    /// <summary>That of the test that runs.</summary>
+    public static RecordingLog? Current { get; private set; }
+
+    /// <summary>What has been written so far, whoever goes on writing.</summary>
+    public IReadOnlyList<(LogType Type, string Message)> Lines
+    {
+        get
+        {
+            lock (lines)
+                return [.. lines];
+        }
+    }
+
+    public void Clear()
+    {
+        lock (lines)
+            lines.Clear();
+    }
 
     public void LogFormat(LogType type, object? context, string format, params object?[] arguments)
     {
-        lock (Lines)
-            Lines.Add((type, EngineLog.Format(format, arguments)));
+        lock (lines)
+            lines.Add((type, EngineLog.Format(format, arguments)));
     }
 
     public void LogException(Exception exception, object? context)
     {
-        lock (Lines)
-            Lines.Add((LogType.Exception, exception.Message));
+        lock (lines)
+            lines.Add((LogType.Exception, exception.Message));
     }
 
     public void Dispose()
     {
         Debug.Reset();
         EngineLog.Handler = before;
+        Current = null;
     }
 }

@@ -352,7 +352,7 @@ public class MachineTests : AppTest
         Play();
         var refusal = new { errors = new[] { new { code = 1806, message = "No grabs left" } } };
         App.Answer = _ => Task.FromResult<object?>(new MachineOkResponseDto(false, "No grabs left"));
-        log.Lines.Clear();
+        log.Clear();
         EndRound(Own, 0, 0);
         App.Say("business:exception", refusal);
         Run(1);

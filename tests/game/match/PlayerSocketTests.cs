@@ -88,7 +88,7 @@ public sealed class PlayerSocketTests : OnlineTest
         TokenStorage.TryGetAccessToken(out var renewed);
         Assert.NotEqual(old, renewed);
         Server.Get<Lines>().Send(PlayerId, "news", new { Address = $"wss://media/?token={old}" });
-        Until(() => Log.Lines.Exists(line => line.Message.Contains("wss://media/")));
+        Until(() => Log.Lines.Any(line => line.Message.Contains("wss://media/")));
 
         var ends = new List<LogOutReason>();
         Mediator.Subscribe<OpenLogOut>(message => ends.Add(message.Reason));

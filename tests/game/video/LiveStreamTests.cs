@@ -114,11 +114,7 @@ public sealed class LiveStreamTests : IDisposable
 
     void AssertLogged(string text) => Assert.True(IsLogged(text), text);
 
-    bool IsLogged(string text)
-    {
-        lock (log.Lines)
-            return log.Lines.Any(line => line.Message.Contains(text));
-    }
+    bool IsLogged(string text) => log.Lines.Any(line => line.Message.Contains(text));
 
     void StartServer(int port) => server = Task.Run(() => PracticeServer.StartAsync(port, folder)).Result;
 
