@@ -13,13 +13,14 @@ public sealed class PictureFiles(Site site)
     readonly Dictionary<string, string> drawings = Directory.GetFiles(Json.DataPath("art"), "*.svg")
         .ToDictionary(file => Path.GetFileNameWithoutExtension(file));
 
-    readonly ConcurrentDictionary<string, Lazy<byte[]>> pictures = [];
+    // Tests start many servers in one process.
+    static readonly ConcurrentDictionary<string, Lazy<byte[]>> pictures = [];
 
     public string Address(string name) =>
         drawings.ContainsKey(name) ? $"{site.Address}/files/{name}.png" : throw new ArgumentException($"No drawing \"{name}\"");
 
     public byte[]? Find(string name) =>
-        drawings.TryGetValue(name, out var file) ? pictures.GetOrAdd(name, _ => new(() => Draw(file))).Value : null;
+        drawings.TryGetValue(name, out var file) ? pictures.GetOrAdd(file, _ => new(() => Draw(file))).Value : null;
 
     static byte[] Draw(string file)
     {
