@@ -46,7 +46,7 @@ public sealed class AfterTheMatchTests : OnlineTest
         Assert.Equal(before + game.RewardValue - game.GameCost, Gems());
         // The old screen's end must not take the new one with it.
         Pass(3);
-        Assert.True(Scene.FindFirst<MachinePanel>() is { IsOpen: true });
+        Assert.True(Services.Resolve<NavigationManager>().Top is MachinePanel { IsOpen: true });
     }
 
     [Fact]
