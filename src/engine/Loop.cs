@@ -66,7 +66,8 @@ public static class Loop
     }
 
     /// <summary>One whole frame that moves both clocks by exactly this much. Needs neither window nor sound device.</summary>
-    public static void Step(float seconds = 1 / 60f) => Frame(seconds, false, true);
+    /// <param name="draws">Drawing takes most of the time: whoever runs many frames and looks at the last one does without.</param>
+    public static void Step(float seconds = 1 / 60f, bool draws = true) => Frame(seconds, false, draws);
 
     /// <summary>Frames until a condition holds; fails when that takes too long, and names the canvases in view.</summary>
     public static void StepUntil(Func<bool> condition, double atMost = 10)

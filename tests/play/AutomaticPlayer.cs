@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.RegularExpressions;
 using FenloLib.Modules.AppDeclination;
 using Game.JentriControls;
@@ -14,7 +13,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     /// <summary>How much faster than real time the app runs, as long as the machine keeps up.</summary>
     public const double Speed = 16;
 
-    const double LongestFrame = 0.08;
+    static readonly TimeSpan longestFrame = TimeSpan.FromSeconds(0.08);
 
     // Dialogs first, then the steps of signing in, then the results of a match.
     static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest", "match_exit", "claimable_offer_claim", "tutorial_skip"];
@@ -212,17 +211,17 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     public void Until(Func<bool> condition, string what, double seconds = 60)
     {
         var end = Clock.Now + seconds;
-        var last = Stopwatch.GetTimestamp();
+        var clock = backEnd.Server.Clock;
+        clock.Step(longestFrame);
         while (!condition())
         {
             if (Clock.Now > end)
                 throw new TimeoutException($"Not within {seconds} s: {what}.\nTo tap: {string.Join(", ", Buttons().Select(TextOf))}\nTo read: {Page}\nLog:\n{string.Join('\n', Log.TakeLast(40))}");
             Thread.Sleep(1);
-            var now = Stopwatch.GetTimestamp();
-            // On a busy machine the back end is slow too: the app's patience must not run out over it.
-            Loop.Step((float)Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds * backEnd.Server.Clock.Speed, LongestFrame));
-            last = now;
+            Loop.Step((float)clock.Step(longestFrame).TotalSeconds);
         }
+
+        clock.Run();
     }
 
     public void Pass(double seconds)

@@ -1,36 +1,119 @@
 namespace Practice.Tests;
 
-/// <summary>Can be put forward for what depends on dates, and runs faster than real time for what takes long.</summary>
+/// <summary>
+/// Can be put forward for what depends on dates, and runs faster than real time for what takes long. It can keep step with
+/// an app: a busy computer slows down both alike.
+/// </summary>
 public sealed class TestClock(double speed = 1) : TimeProvider
 {
+    static readonly TimeSpan ShortestWait = TimeSpan.FromMilliseconds(1);
+
     readonly DateTimeOffset start = System.GetUtcNow();
     readonly long startStamp = System.GetTimestamp();
-    Pace pace = new(speed, System.GetTimestamp(), System.GetTimestamp());
+    Pace pace = new(speed, System.GetTimestamp(), System.GetTimestamp(), long.MaxValue);
     TimeSpan ahead;
+    long steppedAt;
 
-    sealed record Pace(double Speed, long Since, long Stamp);
+    sealed record Pace(double Speed, long Since, long Stamp, long End)
+    {
+        public long At(long now) => Math.Min(End, Stamp + (long)((now - Since) * Speed));
+    }
 
-    /// <summary>Waits that have begun keep the speed of their beginning.</summary>
     public double Speed
     {
         get => pace.Speed;
-        set => pace = new Pace(value, System.GetTimestamp(), GetTimestamp());
+        set => Go(value, long.MaxValue);
     }
 
     public override long TimestampFrequency => System.TimestampFrequency;
 
-    public override long GetTimestamp()
-    {
-        var now = pace;
-        return now.Stamp + (long)((System.GetTimestamp() - now.Since) * now.Speed);
-    }
+    public override long GetTimestamp() => pace.At(System.GetTimestamp());
 
     public override DateTimeOffset GetUtcNow() => start + GetElapsedTime(startStamp) + ahead;
 
-    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
-        System.CreateTimer(callback, state, Scaled(dueTime), Scaled(period));
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        var timer = new Timer(this, callback, state);
+        timer.Change(dueTime, period);
+        return timer;
+    }
 
     public void Pass(TimeSpan time) => ahead += time;
 
-    TimeSpan Scaled(TimeSpan time) => time > TimeSpan.Zero ? time / Speed : time;
+    /// <summary>What has passed since the last step. Until the next one no more than this passes, however long that takes.</summary>
+    public TimeSpan Step(TimeSpan atMost)
+    {
+        var before = steppedAt;
+        steppedAt = Go(Speed, (long)(atMost.TotalSeconds * TimestampFrequency));
+        return GetElapsedTime(before, steppedAt);
+    }
+
+    /// <summary>Runs on by itself after the last step.</summary>
+    public void Run() => Go(Speed, long.MaxValue);
+
+    long Go(double speed, long atMost)
+    {
+        var now = System.GetTimestamp();
+        var stamp = pace.At(now);
+        pace = new Pace(speed, now, stamp, atMost == long.MaxValue ? atMost : stamp + atMost);
+        return stamp;
+    }
+
+    /// <summary>Looks at the clock when it should be due, and waits on while the clock has been slower.</summary>
+    sealed class Timer : ITimer
+    {
+        readonly TestClock clock;
+        readonly ITimer real;
+        readonly Lock gate = new();
+        TimeSpan period;
+        long due;
+
+        public Timer(TestClock clock, TimerCallback callback, object? state)
+        {
+            this.clock = clock;
+            real = System.CreateTimer(
+                _ =>
+                {
+                    if (IsDue())
+                        callback(state);
+                },
+                null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+        }
+
+        public bool Change(TimeSpan dueTime, TimeSpan every)
+        {
+            lock (gate)
+            {
+                period = every;
+                if (dueTime == Timeout.InfiniteTimeSpan)
+                    return real.Change(dueTime, Timeout.InfiniteTimeSpan);
+                due = clock.GetTimestamp() + (long)(dueTime.TotalSeconds * clock.TimestampFrequency);
+                return Wait();
+            }
+        }
+
+        public void Dispose() => real.Dispose();
+
+        public ValueTask DisposeAsync() => real.DisposeAsync();
+
+        bool IsDue()
+        {
+            lock (gate)
+            {
+                var isDue = clock.GetTimestamp() >= due;
+                if (isDue && period <= TimeSpan.Zero)
+                    return true;
+                if (isDue)
+                    due += (long)(period.TotalSeconds * clock.TimestampFrequency);
+                Wait();
+                return isDue;
+            }
+        }
+
+        bool Wait()
+        {
+            var left = clock.GetElapsedTime(clock.GetTimestamp(), due) / clock.Speed;
+            return real.Change(left > ShortestWait ? left : left > TimeSpan.Zero ? ShortestWait : TimeSpan.Zero, Timeout.InfiniteTimeSpan);
+        }
+    }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Autofac;
 using FenloLib.Modules.AppDeclination;
 using Game.Tests.Framework;
@@ -13,7 +12,7 @@ namespace Game.Tests.Match;
 /// <summary>The real client of a player who has just signed in, a new guest unless the test says otherwise, and the real practice back end. Time passes faster for both.</summary>
 public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
 {
-    const double Speed = 10, LongestFrame = 0.1;
+    const double Speed = 10;
 
     readonly TemporaryData data = new();
     readonly string addressBefore = AppDeclinationManager.AppDeclination.ActiveUrl;
@@ -21,7 +20,7 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
 
     protected OnlineTest(string provider = "guest", string? account = null)
     {
-        Server = Outside(() => TestServer.StartAsync(Speed));
+        Server = Outside(() => ReadyServer.TakeAsync(Speed));
         app = Outside(() => TestApp.SignedInAsync(Server, provider, account));
         PlayerId = Outside(() => app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
         // The first gift would lie over whatever a test wants to tap.
@@ -34,7 +33,8 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
         Services = RealScope.Load(Configure).Container;
     }
 
-    NetworkConnectionSettings INetworkConnectionSettingsService.Current => NetworkConnectionSettings.Default;
+    // A computer that is busy with other things is no poor connection, which would keep the player out of his game.
+    NetworkConnectionSettings INetworkConnectionSettingsService.Current { get; } = new(new() { MinBarsToPlay = 0 });
 
     protected TestServer Server { get; }
 
@@ -49,6 +49,8 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
 
     public override void Dispose()
     {
+        // Whatever a test has come to can be drawn.
+        Application.Capture(1, 1).Dispose();
         base.Dispose();
         AppDeclinationManager.UseBackEnd(addressBefore);
         Outside(async () =>
@@ -81,22 +83,7 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
     }
 
     /// <summary>Frames at the pace of the server until it holds.</summary>
-    protected void Until(Func<bool> condition, double seconds = 40)
-    {
-        var last = Stopwatch.GetTimestamp();
-        for (var passed = 0.0; !condition();)
-        {
-            if (passed > seconds)
-                throw new TimeoutException($"Not within {seconds} s. Log:\n" + string.Join('\n', Log.Lines.TakeLast(40).Select(line => line.Message)));
-            Thread.Sleep(2);
-            var now = Stopwatch.GetTimestamp();
-            // On a busy computer the server is slow too: the app's patience must not run out over it.
-            var step = Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds * Speed, LongestFrame);
-            last = now;
-            passed += step;
-            Loop.Step((float)step);
-        }
-    }
+    protected void Until(Func<bool> condition, double seconds = 40) => Pace.Until(condition, Server.Clock, seconds);
 
     protected void Pass(double seconds)
     {

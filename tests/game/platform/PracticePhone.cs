@@ -1,26 +1,26 @@
-using System.Diagnostics;
 using System.Net.Http.Json;
 using System.Text.Json;
 using FenloLib.Modules.AppDeclination;
 using Game.Tests.Framework;
-using Practice;
-using Xunit;
+using Practice.Tests;
 
 namespace Game.Tests.Platform;
 
 /// <summary>A phone with nothing on it, and hosted services of the test's own that it can reach.</summary>
 internal sealed class PracticePhone : IDisposable
 {
-    readonly TemporaryData data = new();
-    readonly string folder = Directory.CreateTempSubdirectory("practice-").FullName;
-    readonly string addressBefore = AppDeclinationManager.AppDeclination.ActiveUrl;
-    readonly PracticeServer server;
-    readonly HttpClient http;
+    // Without a phone, real time.
+    static TestClock clock = new();
 
-    public PracticePhone()
+    readonly TemporaryData data = new();
+    readonly string addressBefore = AppDeclinationManager.AppDeclination.ActiveUrl;
+    readonly TestServer server;
+
+    /// <param name="speed">How much faster than real time the app and its services run.</param>
+    public PracticePhone(double speed = 1)
     {
-        server = Task.Run(() => PracticeServer.StartAsync(0, folder)).Result;
-        http = new HttpClient { BaseAddress = new Uri(server.Address) };
+        server = Task.Run(() => ReadyServer.TakeAsync(speed)).Result;
+        clock = server.Clock;
         AppDeclinationManager.UseBackEnd(server.Address);
         StartApp();
     }
@@ -42,20 +42,7 @@ internal sealed class PracticePhone : IDisposable
         Until(() => HostedRemoteConfig.Instance.RcStatus is RcStatus.Fetched or RcStatus.FetchingError);
     }
 
-    /// <summary>Frames at the pace of the real time, by which the services answer.</summary>
-    public static void Until(Func<bool> condition)
-    {
-        var started = Stopwatch.StartNew();
-        var shown = TimeSpan.Zero;
-        while (!condition())
-        {
-            Assert.True(started.Elapsed.TotalSeconds < 30, "It has not happened within 30 s.");
-            Thread.Sleep(1);
-            var now = started.Elapsed;
-            Loop.Step((float)(now - shown).TotalSeconds);
-            shown = now;
-        }
-    }
+    public static void Until(Func<bool> condition) => Pace.Until(condition, clock, 60);
 
     public static T Run<T>(Func<Task<T>> work)
     {
@@ -83,21 +70,20 @@ internal sealed class PracticePhone : IDisposable
         Loop.Step();
     }
 
-    public void Do(object happening) => http.PostAsJsonAsync("/practice/control", happening).Result.EnsureSuccessStatusCode();
+    public void Do(object happening) => server.Http.PostAsJsonAsync("/practice/control", happening).Result.EnsureSuccessStatusCode();
 
-    public void Switch(object switches) => http.PatchAsJsonAsync("/practice/control", switches).Result.EnsureSuccessStatusCode();
+    public void Switch(object switches) => server.Http.PatchAsJsonAsync("/practice/control", switches).Result.EnsureSuccessStatusCode();
 
-    public JsonElement[] Read(string path) => http.GetFromJsonAsync<JsonElement[]>(path).Result!;
+    public JsonElement[] Read(string path) => server.Http.GetFromJsonAsync<JsonElement[]>(path).Result!;
 
     public void Dispose()
     {
+        clock = new();
         EndApp();
         Preferences.Open(null);
         AppDeclinationManager.UseBackEnd(addressBefore);
-        http.Dispose();
         // The frame loop runs no more: nothing here may wait for it.
         Task.Run(() => server.DisposeAsync().AsTask()).Wait();
-        Directory.Delete(folder, recursive: true);
         data.Dispose();
     }
 

@@ -35,6 +35,6 @@ public abstract class UiTest : IDisposable
     protected static void Run(float seconds)
     {
         for (var passed = 0f; passed < seconds; passed += 0.05f)
-            Loop.Step(0.05f);
+            Loop.Step(0.05f, draws: passed + 0.05f >= seconds);
     }
 }
