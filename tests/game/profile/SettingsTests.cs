@@ -47,6 +47,18 @@ public sealed class SettingsTests : AppTest
     }
 
     [Fact]
+    public void The_settings_begin_with_their_first_line_wherever_they_were_left()
+    {
+        Open();
+        var scroll = panel.Object.InChildren<ScrollView>()!;
+        scroll.Position = Vector2.Zero;
+        panel.Close();
+        Run(1);
+        Open();
+        Assert.Equal(1, scroll.Position.Y, 0.01f);
+    }
+
+    [Fact]
     public void Guests_do_not_see_quick_sign_in_until_they_link_an_account()
     {
         LastSignInStorage.SaveSignIn(LogInType.Google, "u1");

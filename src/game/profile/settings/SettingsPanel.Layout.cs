@@ -7,6 +7,7 @@ public sealed partial class SettingsPanel
 {
     const float HeaderRoom = 268, Margin = 36;
 
+    ScrollView scroll = null!;
     SceneObject updateLine = null!, quickLoginLine = null!;
     Label deleteWords = null!;
     Toggle music = null!, sounds = null!, vibration = null!, notifications = null!, quickLogin = null!;
@@ -18,6 +19,7 @@ public sealed partial class SettingsPanel
         var screen = panel.PanelCanvasGroup.Object;
         Build.Backdrop(screen);
         var list = Build.ScrollingColumn(screen, new Padding(Margin, HeaderRoom, Margin, 64), 54);
+        panel.scroll = list.InParents<ScrollView>()!;
         panel.MenuTopHeader = MenuTopHeader.Create(screen, canBeClosed: true);
 
         var title = Build.Group(list, "Title").Object;

@@ -21,7 +21,11 @@ public sealed partial class SettingsPanel : ScreenView, ILeadsToWebPages
 
     protected override void OnReady()
     {
-        OpenOn<OpenSettings>(_ => Refresh());
+        OpenOn<OpenSettings>(_ =>
+        {
+            scroll.Position = Vector2.UnitY;
+            Refresh();
+        });
         this.Listen<OnFocusEvent>(_ => RefreshWhenOpen());
         // Whoever has just linked an account is no guest any more.
         this.Listen<PlayerDataChanged>(_ => RefreshWhenOpen());
