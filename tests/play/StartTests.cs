@@ -18,7 +18,7 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     {
         player.StartApp();
         player.Tap("Allow");
-        player.Tap("Don't allow");
+        player.Tap("Don’t allow");
         player.Tap("splash_guest");
         player.Tap("policy_confirm");
         player.Tap("splash_next");

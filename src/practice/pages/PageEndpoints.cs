@@ -82,7 +82,7 @@ public static class PageEndpoints
     {
         null => throw Missing(),
         { Status: "pending" } => Page.Show(
-            $"Pay ${order.Price / 100m:0.00}", $"For \"{orders.PackOf(order.PackId).Title}\".", ("pay", "Pay"), ("decline", "Decline"), ("cancel", "Cancel")),
+            $"Pay {Pack.InDollars(order.Price)}", $"For \"{orders.PackOf(order.PackId).Title}\".", ("pay", "Pay"), ("decline", "Decline"), ("cancel", "Cancel")),
         _ => Page.Show("Your order", $"It is {order.Status}. You can go back to the game."),
     };
 
@@ -90,7 +90,7 @@ public static class PageEndpoints
     {
         null => throw Missing(),
         { Status: "pending" } => Page.Show(
-            $"Take out ${withdrawal.Amount / 100m:0.00}", "Where the money would go is asked here.",
+            $"Take out {Pack.InDollars(withdrawal.Amount)}", "Where the money would go is asked here.",
             ("confirm", "Confirm"), ("wait", "Wait for approval"), ("reject", "Reject"), ("cancel", "Cancel")),
         _ => Page.Show("Your withdrawal", $"It is {withdrawal.Status.Replace('_', ' ')}. You can go back to the game."),
     };

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Practice.Pictures;
 
 namespace Practice.Shop;
@@ -24,6 +25,8 @@ public sealed record Pack(string Id, string Title, string Picture, int Price, Di
     };
 
     object ItemsShown => Items.Select(item => new { Code = item.Key, Quantity = item.Value });
+
+    public static string InDollars(int cents) => string.Create(CultureInfo.InvariantCulture, $"${cents / 100m:0.00}");
 
     /// <summary>Ends at midnight, so that the shop stays the same all day long.</summary>
     public DateTimeOffset? EndAfter(DateTimeOffset now) => Days is { } days ? new DateTimeOffset(now.UtcDateTime.Date.AddDays(days), TimeSpan.Zero) : null;

@@ -12,7 +12,7 @@ public static class PhoneStoreEndpoints
         var store = hosted.MapGroup("/store");
 
         store.MapGet("/products/{productId}", (string productId, PhoneStore phone) => phone.Find(productId) is { } pack
-            ? new { productId, pack.Title, Available = true, Price = $"${pack.Price / 100m:0.00}" }
+            ? new { productId, pack.Title, Available = true, Price = Pack.InDollars(pack.Price) }
             : throw new Refusal(404, "There is no such product", status: StatusCodes.Status404NotFound));
 
         store.MapPost("/purchases", (PurchaseRequest request, Device device, PhoneStore phone) =>

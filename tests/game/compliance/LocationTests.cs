@@ -94,7 +94,7 @@ public sealed class LocationTests : OnlineTest
         PhoneSettings.Change(phone => phone.IsLocationOn = isLocationOn);
         var entering = Enter("CASH");
         if (permission == RuntimePermission.Status.Denied)
-            Tap("Don't allow");
+            Tap("Don’t allow");
         Assert.False(Answer(entering).Success);
         var advice = LocalizationService.Get(LocKeys.GeoCompliance.PermissionDeniedError);
         var dialogs = new GenericPopup[] { Scene.FindFirst<InfoPanelView>()!, Scene.FindFirst<QuestionPanelView>()! };

@@ -21,9 +21,9 @@ public sealed class PermissionTests : IDisposable
     public void Answers_are_kept_and_asked_for_as_a_phone_does()
     {
         Assert.False(RuntimePermission.HasBeenAnswered(Camera));
-        Assert.Equal(RuntimePermission.Status.Denied, Ask("Don't allow", Camera));
+        Assert.Equal(RuntimePermission.Status.Denied, Ask("Don’t allow", Camera));
         Assert.True(RuntimePermission.HasBeenAnswered(Camera));
-        Assert.Equal(RuntimePermission.Status.DeniedPermanently, Ask("Don't allow and don't ask again", Camera));
+        Assert.Equal(RuntimePermission.Status.DeniedPermanently, Ask("Don’t allow and don’t ask again", Camera));
         Assert.False(RuntimePermission.HasBeenAnswered(Camera));
         Assert.Equal(RuntimePermission.Status.DeniedPermanently, Ask(null, Camera));
 

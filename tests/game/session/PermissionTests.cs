@@ -76,7 +76,7 @@ public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificat
 
         ready.SetResult();
         Loop.StepUntil(() => Clock.Now > 60);
-        Answer("Don't allow");
+        Answer("Don’t allow");
         Assert.Equal("location=Denied, notifications=Asking, att=NotApplicable", seen);
         Answer("Allow");
         Loop.StepUntil(() => running.IsCompleted);

@@ -51,6 +51,48 @@ public static class LocKeys
         public const string OfferTimerPrefix = "claimable_offer_timer_prefix";
     }
 
+    public static class Device
+    {
+        public const string AccountText = "device_account_text";
+        public const string AccountTitle = "device_account_title";
+        public const string Allow = "device_allow";
+        public const string Allowed = "device_allowed";
+        public const string AppSettingsText = "device_app_settings_text";
+        public const string AppSettingsTitle = "device_app_settings_title";
+        public const string Back = "device_back";
+        public const string BrowserBack = "device_browser_back";
+        public const string BrowserText = "device_browser_text";
+        public const string BrowserTitle = "device_browser_title";
+        public const string Camera = "device_camera";
+        public const string DateText = "device_date_text";
+        public const string DateTitle = "device_date_title";
+        public const string Denied = "device_denied";
+        public const string Deny = "device_deny";
+        public const string DenyForGood = "device_deny_for_good";
+        public const string Keyboard = "device_keyboard";
+        public const string Location = "device_location";
+        public const string LocationIsOff = "device_location_is_off";
+        public const string LocationIsOn = "device_location_is_on";
+        public const string LocationOffText = "device_location_off_text";
+        public const string LocationOffTitle = "device_location_off_title";
+        public const string Name = "device_name";
+        public const string NoThanks = "device_no_thanks";
+        public const string NotRecognised = "device_not_recognised";
+        public const string Pay = "device_pay";
+        public const string PayDecline = "device_pay_decline";
+        public const string PayLater = "device_pay_later";
+        public const string PaySlowly = "device_pay_slowly";
+        public const string PermissionCamera = "device_permission_camera";
+        public const string PermissionLocation = "device_permission_location";
+        public const string PermissionNotifications = "device_permission_notifications";
+        public const string PermissionOther = "device_permission_other";
+        public const string PermissionTitle = "device_permission_title";
+        public const string SensorOther = "device_sensor_other";
+        public const string SensorTouch = "device_sensor_touch";
+        public const string Store = "device_store";
+        public const string TurnOn = "device_turn_on";
+    }
+
     public static class Error
     {
         public const string ActiveSessionExists = "error_active_session_exists";

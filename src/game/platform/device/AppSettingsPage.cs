@@ -5,9 +5,9 @@ internal static class AppSettingsPage
 {
     static readonly (string Title, string[] Permissions)[] Entries =
     [
-        ("Notifications", ["android.permission.POST_NOTIFICATIONS"]),
-        ("Location", ["android.permission.ACCESS_FINE_LOCATION", "android.permission.ACCESS_COARSE_LOCATION"]),
-        ("Camera", ["android.permission.CAMERA"]),
+        (LocKeys.Settings.Notifications, ["android.permission.POST_NOTIFICATIONS"]),
+        (LocKeys.Device.Location, ["android.permission.ACCESS_FINE_LOCATION", "android.permission.ACCESS_COARSE_LOCATION"]),
+        (LocKeys.Device.Camera, ["android.permission.CAMERA"]),
     ];
 
     /// <summary>Whoever comes back from it finds the app as after any other absence.</summary>
@@ -22,8 +22,12 @@ internal static class AppSettingsPage
         while (true)
         {
             var (answers, isLocationOn) = (PhoneSettings.Load().Permissions, PhoneSettings.Load().IsLocationOn);
-            var choice = await PhoneDialog.AskAsync("App settings", "Tap a line to change it.",
-                [.. Entries.Select(entry => $"{entry.Title}: {(IsGranted(entry.Permissions[0]) ? "allowed" : "not allowed")}"), $"Location of the phone: {(isLocationOn ? "on" : "off")}", "Back"]);
+            var choice = await PhoneDialog.AskAsync(LocalizationService.Get(LocKeys.Device.AppSettingsTitle), LocalizationService.Get(LocKeys.Device.AppSettingsText),
+                [
+                    .. Entries.Select(entry => $"{LocalizationService.Get(entry.Title)}: {LocalizationService.Get(IsGranted(entry.Permissions[0]) ? LocKeys.Device.Allowed : LocKeys.Device.Denied)}"),
+                    LocalizationService.Get(isLocationOn ? LocKeys.Device.LocationIsOn : LocKeys.Device.LocationIsOff),
+                    LocalizationService.Get(LocKeys.Device.Back),
+                ]);
             if (choice is not { } number || number > Entries.Length)
                 return;
             if (number == Entries.Length)

@@ -11,7 +11,7 @@ public static class BackToGameCard
     public static void Show(Action back)
     {
         Hide();
-        card = PhoneDialog.Build("Your browser is open", "The game waits here until you are done.", ["Back to the game"], choice =>
+        card = PhoneDialog.Build(LocalizationService.Get(LocKeys.Device.BrowserTitle), LocalizationService.Get(LocKeys.Device.BrowserText), [LocalizationService.Get(LocKeys.Device.BrowserBack)], choice =>
         {
             if (choice is null)
                 return;

@@ -25,7 +25,7 @@ sealed class DateWheels : Component
         return row.Add<DateWheels>(wheels =>
         {
             (wheels.earliest, wheels.latest) = (earliest, latest);
-            wheels.month = PhoneWheel.Create(row, CultureInfo.InvariantCulture.DateTimeFormat.AbbreviatedMonthNames.Take(12), initial.Month - 1, 0);
+            wheels.month = PhoneWheel.Create(row, LocalizationService.Culture.DateTimeFormat.AbbreviatedMonthNames.Take(12), initial.Month - 1, 0);
             wheels.day = PhoneWheel.Create(row, Numbers(1, 31), initial.Day - 1, 1);
             wheels.year = PhoneWheel.Create(row, Numbers(earliest.Year, latest.Year), initial.Year - earliest.Year, 2);
             foreach (var wheel in new[] { wheels.month, wheels.day, wheels.year })

@@ -18,7 +18,9 @@ public sealed class LocationSdk
 
     public static async Task OfferToTurnOnAsync()
     {
-        if (await PhoneDialog.AskAsync("Location is off", "Turn it on, so that apps can know where this device is?", "Turn on", "No thanks") == 0)
+        if (await PhoneDialog.AskAsync(
+                LocalizationService.Get(LocKeys.Device.LocationOffTitle), LocalizationService.Get(LocKeys.Device.LocationOffText),
+                LocalizationService.Get(LocKeys.Device.TurnOn), LocalizationService.Get(LocKeys.Device.NoThanks)) == 0)
             PhoneSettings.Change(phone => phone.IsLocationOn = true);
     }
 

@@ -57,10 +57,10 @@ public sealed class NativeBiometricStore : IBiometricStore
             var reason = texts.Reason;
             for (var tries = 0; tries < MostTries; tries++)
             {
-                var choice = await PhoneDialog.AskAsync(texts.Title, reason, ["Touch the sensor", "Touch it with another finger", texts.Cancel], token);
+                var choice = await PhoneDialog.AskAsync(texts.Title, reason, [LocalizationService.Get(LocKeys.Device.SensorTouch), LocalizationService.Get(LocKeys.Device.SensorOther), texts.Cancel], token);
                 if (choice != 1)
                     return choice == 0 ? BiometricResultCode.Success : BiometricResultCode.Cancelled;
-                reason = $"Not recognised. {texts.Reason}";
+                reason = LocalizationService.Get(LocKeys.Device.NotRecognised, texts.Reason);
             }
 
             PhoneSettings.Change(phone => phone.SensorLockedUntil = DateTimeOffset.UtcNow + LockTime);

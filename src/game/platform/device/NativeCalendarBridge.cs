@@ -8,7 +8,8 @@ public static class NativeCalendarBridge
     public static async Task<DateOnly?> PickAsync(DateOnly initial, DateOnly earliest, DateOnly latest, CancellationToken token)
     {
         DateWheels wheels = null!;
-        var choice = await PhoneDialog.AskAsync("Choose a date", "Turn the wheels.", ["OK", "Cancel"], token, card => wheels = DateWheels.Create(card, initial, earliest, latest));
+        var choice = await PhoneDialog.AskAsync(
+            LocalizationService.Get(LocKeys.Device.DateTitle), LocalizationService.Get(LocKeys.Device.DateText), [LocalizationService.Get(LocKeys.Shared.Ok), LocalizationService.Get(LocKeys.Account.Cancel)], token, card => wheels = DateWheels.Create(card, initial, earliest, latest));
         return choice == 0 ? wheels.Date : null;
     }
 }

@@ -34,7 +34,7 @@ public sealed class PhoneKeyboard : Component
         (plate.AnchorMin, plate.AnchorMax, plate.OffsetMin, plate.OffsetMax) = (Vector2.Zero, new(1, ShareOfScreen), Vector2.Zero, Vector2.Zero);
         var words = new SceneObject("Text", plate.Object);
         words.Transform.FillParent();
-        words.Add<Label>(label => (label.Text, label.Style, label.Align) = ("Type on your own keyboard. Tap here when you are done.", PhoneLook.Plain, TextAlign.Center));
+        words.Add<Label>(label => (label.Text, label.Style, label.Align) = (LocalizationService.Get(LocKeys.Device.Keyboard), PhoneLook.Plain, TextAlign.Center));
         Scene.Active.Add(strip);
     }
 }

@@ -32,7 +32,7 @@ internal static class PhoneLook
             (column.SizesChildren, column.SharesRoom) = (Axes.Both, Axes.Horizontal);
         });
         card.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
-        foreach (var (text, style) in texts.Prepend(("DEVICE", Strip)))
+        foreach (var (text, style) in texts.Prepend((LocalizationService.Get(LocKeys.Device.Name), Strip)))
             new SceneObject("Text", card).Add<Label>(label => (label.Text, label.Style, label.Wraps) = (text, style, true));
         return card;
     }

@@ -14,20 +14,20 @@ public static class RuntimePermission
         DeniedPermanently = 2,
     }
 
-    // What the phone says that an app wants; it asks once for permissions of one kind.
-    static readonly Dictionary<string, string> Wishes = new()
+    // The phone asks once for permissions of one kind.
+    static readonly Dictionary<string, string> Questions = new()
     {
-        ["android.permission.POST_NOTIFICATIONS"] = "send you notifications",
-        ["android.permission.ACCESS_FINE_LOCATION"] = "know where this device is",
-        ["android.permission.ACCESS_COARSE_LOCATION"] = "know where this device is",
-        ["android.permission.CAMERA"] = "take pictures and record video",
+        ["android.permission.POST_NOTIFICATIONS"] = LocKeys.Device.PermissionNotifications,
+        ["android.permission.ACCESS_FINE_LOCATION"] = LocKeys.Device.PermissionLocation,
+        ["android.permission.ACCESS_COARSE_LOCATION"] = LocKeys.Device.PermissionLocation,
+        ["android.permission.CAMERA"] = LocKeys.Device.PermissionCamera,
     };
 
     public static int AndroidSdkLevel => PhoneSettings.Load().SdkLevel;
 
     public static async Task<Status> RequestAsync(params string[] permissions)
     {
-        foreach (var question in permissions.Distinct().Where(name => Answer(name) != Status.Granted).GroupBy(Wish))
+        foreach (var question in permissions.Distinct().Where(name => Answer(name) != Status.Granted).GroupBy(Question))
             await AskAsync(question.Key, [.. question]);
         var refused = permissions.Select(Answer).Where(answer => answer != Status.Granted).ToArray();
         return refused.Length == 0 ? Status.Granted : refused.Contains(Status.Denied) ? Status.Denied : Status.DeniedPermanently;
@@ -42,18 +42,20 @@ public static class RuntimePermission
     /// <summary>Opens the phone's page about this app, where answers can be changed.</summary>
     public static void OpenAppSettings() => AppSettingsPage.ShowAsync().Forget();
 
-    internal static string Wish(string permission) => Wishes.GetValueOrDefault(permission, $"use {permission}");
+    internal static string Question(string permission) => LocalizationService.Get(Questions.GetValueOrDefault(permission, LocKeys.Device.PermissionOther), permission);
 
     static Status? Answer(string permission) =>
         PhoneSettings.Load().Permissions.TryGetValue(permission, out var answer) ? answer : null;
 
-    static async Task AskAsync(string wish, string[] permissions)
+    static async Task AskAsync(string question, string[] permissions)
     {
         var before = Answer(permissions[0]);
         if (before == Status.DeniedPermanently)
             return;
-        string[] choices = before == Status.Denied ? ["Allow", "Don't allow", "Don't allow and don't ask again"] : ["Allow", "Don't allow"];
-        var answer = await PhoneDialog.AskAsync("Permission", $"Allow Jentri to {wish}?", choices) switch
+        List<string> choices = [LocalizationService.Get(LocKeys.Device.Allow), LocalizationService.Get(LocKeys.Device.Deny)];
+        if (before == Status.Denied)
+            choices.Add(LocalizationService.Get(LocKeys.Device.DenyForGood));
+        var answer = await PhoneDialog.AskAsync(LocalizationService.Get(LocKeys.Device.PermissionTitle), question, choices) switch
         {
             0 => Status.Granted,
             2 => Status.DeniedPermanently,

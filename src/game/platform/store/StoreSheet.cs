@@ -16,5 +16,7 @@ internal static class StoreSheet
     }
 
     public static async Task<Answer> AskAsync(StoreProduct product) =>
-        (Answer?)await PhoneDialog.AskAsync("Store", $"{product.Title ?? product.ProductId}\n{product.Price}", "Pay", "Pay, but take long", "Pay later", "Decline") ?? Answer.Cancel;
+        (Answer?)await PhoneDialog.AskAsync(
+            LocalizationService.Get(LocKeys.Device.Store), $"{product.Title ?? product.ProductId}\n{product.Price}",
+            LocalizationService.Get(LocKeys.Device.Pay), LocalizationService.Get(LocKeys.Device.PaySlowly), LocalizationService.Get(LocKeys.Device.PayLater), LocalizationService.Get(LocKeys.Device.PayDecline)) ?? Answer.Cancel;
 }
