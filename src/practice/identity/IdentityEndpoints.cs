@@ -33,9 +33,9 @@ public static class IdentityEndpoints
             return Answer.Ok;
         });
 
-        checkpoints.MapPost("/phone/otp", (Phone phone, Player player, PhoneCodes codes) =>
+        checkpoints.MapPost("/phone/otp", (Phone phone, HttpRequest request, Player player, PhoneCodes codes) =>
         {
-            codes.Send(player.Id, phone.PhoneNumber);
+            codes.Send(player.Id, phone.PhoneNumber, request.Headers.AcceptLanguage);
             return Answer.Ok;
         });
 

@@ -29,7 +29,7 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, PlayerBook playe
             return [.. codes.Where(code => clock.GetUtcNow() - code.At < Life).Select(code => new { code.PlayerId, code.PhoneNumber, Code = code.Digits })];
     }
 
-    public void Send(string playerId, string phoneNumber)
+    public void Send(string playerId, string phoneNumber, string? language)
     {
         if (!PhoneNumber().IsMatch(phoneNumber))
             throw new Refusal(2405, "This is not a phone number");
@@ -50,7 +50,7 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, PlayerBook playe
 
         // The number is that of the phone on which somebody plays.
         foreach (var device in players.DevicesOf(playerId))
-            apps.Tell(device, "text-message", new { From = "Jentri", Text = $"{digits} is your code. Tell it to nobody." });
+            apps.Tell(device, "text-message", new { From = "Jentri", Text = string.Format(null, Words.In(language, "{0} is your code. Tell it to nobody."), digits) });
     }
 
     public void Verify(string playerId, string phoneNumber, string digits)

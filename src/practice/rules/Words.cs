@@ -11,6 +11,9 @@ public static class Words
     static readonly HashSet<string> Read =
         ["title", "subtitle", "text", "name", "displayName", "description", "popupText1", "popupText2", "offerText1", "offerText2"];
 
+    public static string In(string? language, string english) =>
+        language != null && All.TryGetValue(language, out var words) ? words.GetValueOrDefault(english, english) : english;
+
     /// <summary>Changes the answer itself. What has no translation stays as it is.</summary>
     public static void Translate(JsonNode? answer, string? language)
     {
