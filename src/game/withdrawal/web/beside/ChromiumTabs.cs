@@ -54,10 +54,9 @@ sealed class ChromiumTabs : ICustomTabsNative
             ? await Chromium.StartAsync(hasWindow: true, "--app=data:text/html,", $"--window-size={Width},{Height}", $"--window-position={at.X},{at.Y}")
             : await Chromium.StartAsync(hasWindow: false);
         token.Register(() => browser.CloseAsync().Ignore());
-        // It is only told where to go: to take the whole page over, as for one inside the game, would keep the player waiting.
-        var tab = await (await browser.WaitForTargetAsync(target => target.Type == TargetType.Page)).CreateCDPSessionAsync();
+        var page = (await browser.PagesAsync())[0];
         // Whether it loads is the page's own affair: the window says it.
-        tab.SendAsync("Page.navigate", new { url }, waitForCallback: false).Ignore();
+        page.Client.SendAsync("Page.navigate", new { url }, waitForCallback: false).Ignore();
         return browser;
     }
 

@@ -42,7 +42,6 @@ static class Chromium
             Headless = !hasWindow,
             UserDataDir = folder,
             DefaultViewport = null,
-            WaitForInitialPage = false,
             // Else the window says that software controls it.
             IgnoredDefaultArgs = ["--enable-automation"],
             // The sandbox does not work for root.
