@@ -67,14 +67,16 @@ public sealed class RoughWeatherTests : IDisposable
     {
         // By then all that can break has been broken, and the app and the server have started anew a good many times.
         Play(50);
-        var (before, _) = Measurements.Usage();
+        var usage = new List<double> { Measurements.Usage().Megabytes };
         for (var match = 60; match <= 200; match += 10)
         {
             Play(match);
-            output.WriteLine($"After match {match}: {Measurements.Usage().Megabytes:0} MB");
+            usage.Add(Measurements.Usage().Megabytes);
+            output.WriteLine($"After match {match}: {usage[^1]:0} MB");
         }
 
-        Assert.InRange(Measurements.Usage().Megabytes, 0, before * 1.25);
+        // A machine whose picture is still on its way out takes some for a moment.
+        Assert.InRange(usage.TakeLast(5).Min(), 0, usage[0] * 1.25);
     }
 
     /// <summary>Until so many entries have been paid and the last match is over.</summary>
