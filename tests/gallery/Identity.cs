@@ -53,6 +53,8 @@ static class Identity
 
     public static void Submitted(SceneObject page) => Open(page, panel => panel.Submitted);
 
+    public static void Verified(SceneObject page) => Open(page, panel => panel.Verified);
+
     public static void Failed(SceneObject page) => Open(page, panel => panel.Failed);
 
     public static void Duplicated(SceneObject page) => Open(page, panel => panel.Duplicated);

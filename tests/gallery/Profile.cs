@@ -105,6 +105,8 @@ static class Profile
 
     public static void OnItsWay(SceneObject page) => Withdrawal(page, new(PushMode.InFront, WithdrawalViewState.Pending));
 
+    public static void Cancelled(SceneObject page) => Withdrawal(page, new(PushMode.InFront, WithdrawalViewState.Failed, LocKeys.Withdraw.Cancelled));
+
     public static void Failed(SceneObject page) => Withdrawal(page, new(PushMode.InFront, WithdrawalViewState.Failed));
 
     static SceneObject Panel => Scene.FindFirst<WithdrawalPanel>()!.Object;
