@@ -2,6 +2,7 @@ using System.Text.Json;
 using Practice.Games;
 using Practice.Items;
 using Practice.Offers;
+using Practice.Rules;
 using Practice.Shop;
 using Xunit;
 
@@ -26,17 +27,19 @@ public class CatalogueTests
     [InlineData("de")]
     [InlineData("es")]
     [InlineData("fr")]
-    public async Task The_shop_speaks_the_players_language(string language)
+    public async Task What_the_player_reads_comes_in_his_language(string language)
     {
         await using var server = await TestServer.StartAsync();
-        var app = await TestApp.SignedInAsync(server);
-        var english = Titles(await app.CallAsync("GET", "/api/shop"));
-        server.Http.DefaultRequestHeaders.AcceptLanguage.ParseAdd(language);
-        var translated = Titles(await app.CallAsync("GET", "/api/shop"));
-        Assert.Equal(english.Where(title => !title.Any(char.IsLetter)), english.Intersect(translated));
+        var read = server.Get<ItemCatalogue>().All.Where(item => item.Destination != "cosmetic").SelectMany(item => new[] { item.Name, item.Description })
+            .Concat(server.Get<GameCatalogue>().All.Select(game => game.Name))
+            .Concat(server.Get<ShopCatalogue>().Sections.SelectMany(section => section.Packs).Select(pack => pack.Title))
+            .Concat(server.Get<OfferBook>().Campaigns.SelectMany(campaign => new[] { campaign.Title, campaign.Text, campaign.ShopTitle, campaign.ShopText }));
+        Assert.DoesNotContain(read, text => text.Any(char.IsLetter) && Words.In(language, text) == text);
 
-        static string[] Titles(JsonElement shop) =>
-            [.. shop.GetProperty("items").EnumerateArray().SelectMany(section => section.GetProperty("items").EnumerateArray()).Select(pack => pack.GetProperty("title").GetString()!)];
+        var app = await TestApp.SignedInAsync(server);
+        server.Http.DefaultRequestHeaders.AcceptLanguage.ParseAdd(language);
+        var pack = (await app.CallAsync("GET", "/api/shop")).GetProperty("items")[0].GetProperty("items")[0];
+        Assert.Equal(Words.In(language, "Starter"), pack.GetProperty("title").GetString());
     }
 
     [Fact]

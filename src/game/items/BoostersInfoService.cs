@@ -23,11 +23,9 @@ public sealed class BoostersInfoService(IPlayerItemsResource playerItems, IIcons
             boosters = null;
             Reload();
         }, ended);
-        Mediator.Subscribe<UserLoggedOut>(_ =>
-        {
-            loads.Stop();
-            (boosters, loading) = (null, Task.CompletedTask);
-        }, ended);
+        Mediator.Subscribe<UserLoggedOut>(_ => Drop(), ended);
+        // The back end describes them in the player's language.
+        Mediator.Subscribe<LocalizationChanged>(_ => Drop(), ended);
         Mediator.Subscribe<InventoryUpdated>(_ => Reload(), ended);
     }
 
@@ -39,6 +37,12 @@ public sealed class BoostersInfoService(IPlayerItemsResource playerItems, IIcons
         while (!loading.IsCompleted)
             await loading.WaitAsync(token);
         return boosters ?? [];
+    }
+
+    void Drop()
+    {
+        loads.Stop();
+        (boosters, loading) = (null, Task.CompletedTask);
     }
 
     void Reload() => loading = LoadAsync(loads.Start());

@@ -56,6 +56,12 @@ public sealed class ClaimableOffersService(
             loading.Stop();
             Replace([]);
         }, ended);
+        // The back end words them in the player's language.
+        Mediator.Subscribe<LocalizationChanged>(_ =>
+        {
+            if (loading.IsRunning || offers.Count > 0)
+                RefreshOffers().Forget();
+        }, ended);
     }
 
     public async Task RefreshOffers()

@@ -81,7 +81,7 @@ public sealed class ShopPanelController(ShopView view, IShopResource shop, IClai
     {
         Rebuild();
         if (isOpen)
-            Open();
+            RefreshAsync().Forget();
     }
 
     void Rebuild()
