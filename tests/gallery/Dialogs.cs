@@ -23,7 +23,7 @@ static class Dialogs
         Open(page, d => d.ShowInfo(string.Join("\n", Enumerable.Range(1, 14).Select(i => $"{i}. Every rule of the game, one after the other.")), "A title that is far too long for a single line", null));
 
     public static void Confirmation(SceneObject page) =>
-        Open(page, d => d.ShowConfirmation("Thank you!", "We have your message and answer within a day.", "OKAY"));
+        Open(page, d => d.ShowConfirmation("Thank you!", "We have your message and answer within a day.", "OK"));
 
     public static void Spinner(SceneObject page)
     {

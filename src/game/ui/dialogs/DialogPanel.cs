@@ -8,7 +8,7 @@ namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 /// </summary>
 public sealed class DialogPanel : Component
 {
-    const float Width = 940, Margin = 44;
+    const float Width = 940, Margin = 44, SheetMargin = 54;
     const string CopyMark = "copy:";
 
     static readonly ButtonSize AnswerSize = new(148, 46, 40, 60);
@@ -45,6 +45,7 @@ public sealed class DialogPanel : Component
         {
             message ??= AddSheet();
             message.Text = value;
+            KeepLinesEven(message);
             // How many lines there are depends on the width of the sheet.
             Layout.RebuildNow(Transform);
             sheet.Refresh();
@@ -103,6 +104,14 @@ public sealed class DialogPanel : Component
         Object.Get<LayoutGroup>()!.Padding = new(Margin, title.Object.IsActive ? 60 : 92, Margin, 56);
     }
 
+    // No word is left alone on the last line.
+    void KeepLinesEven(Label text)
+    {
+        var room = Transform.Rect.Width - (Margin + SheetMargin) * 2;
+        var aside = SheetMargin + (room - EvenLines.SizeOf(text, room).X) / 2;
+        sheet.ScrollRect.Content!.Object.Get<LayoutGroup>()!.Padding = new(aside, 40, aside, 40);
+    }
+
     Label AddSheet()
     {
         // The paper shows a little above and below the text that scrolls on it.
@@ -117,7 +126,7 @@ public sealed class DialogPanel : Component
         view.Content.SizeDelta = new(0, 100);
         view.Content.Object.Add<LayoutGroup>(group =>
         {
-            (group.Direction, group.Alignment, group.Padding) = (Direction.Vertical, Alignment.MiddleCenter, new(54, 40, 54, 40));
+            (group.Direction, group.Alignment, group.Padding) = (Direction.Vertical, Alignment.MiddleCenter, new(SheetMargin, 40, SheetMargin, 40));
             (group.SizesChildren, group.SharesRoom) = (Axes.Both, Axes.Horizontal);
         });
         view.Content.Object.Add<LayoutElement>(element => element.MinSize = new(0, 284));
