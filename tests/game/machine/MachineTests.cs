@@ -295,7 +295,7 @@ public class MachineTests : AppTest
         TestInput.Tap(App.Screen.Header.Info.SettingsButton);
         App.Say("match:machine:unavailable", null);
         Run(1);
-        Tap("OKAY");
+        Tap("OK");
         Play();
         Run(1);
         Assert.True(TestInput.Reaches(Controls.CatchButton));
@@ -447,7 +447,7 @@ public class MachineTests : AppTest
         App.LosePicture();
         Run(1);
         Assert.Equal(1, App.Restarts);
-        Tap("OKAY");
+        Tap("OK");
         Run(1);
         Assert.Equal(2, App.Restarts);
         Assert.True(CanSteer);
