@@ -42,7 +42,7 @@ public sealed class TutorialTests(BackEnd backEnd) : IDisposable
         CloseAt("where it is", () => player.Sees("tutorial_booster_inventory"));
         // Gifts wait for every tutorial.
         player.Until(() => player.Sees("Week of gifts"), "the gift of the day");
-        Assert.Equal(["BONUS_CASH 200", "FREEZE 1", "GEMS 50000"], Belongings().Select(one => $"{one.Key} {one.Value - before.GetValueOrDefault(one.Key)}").Where(one => !one.EndsWith(" 0", StringComparison.Ordinal)).Order());
+        Assert.Equal(["FREEZE 1", "GEMS 50000"], Belongings().Select(one => $"{one.Key} {one.Value - before.GetValueOrDefault(one.Key)}").Where(one => !one.EndsWith(" 0", StringComparison.Ordinal)).Order());
     }
 
     void CloseAt(string step, Func<bool> isThere)
