@@ -235,21 +235,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         EndApp();
         Preferences.Open(null);
         AppDeclinationManager.UseBackEnd(formerAddress);
-        DeleteFolder(tries: 20);
-    }
-
-    // A file that the app was just writing may still arrive.
-    void DeleteFolder(int tries)
-    {
-        try
-        {
-            Directory.Delete(folder, recursive: true);
-        }
-        catch (IOException) when (tries > 1)
-        {
-            Thread.Sleep(100);
-            DeleteFolder(tries - 1);
-        }
+        TestFolder.Delete(folder);
     }
 
     public void EndApp()

@@ -59,6 +59,6 @@ public sealed class TestServer : IAsyncDisposable
     {
         Http.Dispose();
         await StopAsync();
-        Directory.Delete(Folder, recursive: true);
+        TestFolder.Delete(Folder);
     }
 }

@@ -1,3 +1,4 @@
+using Practice.Tests;
 using Utilities;
 
 namespace Game.Tests.Platform;
@@ -12,7 +13,7 @@ internal sealed class TemporaryData : IDisposable
     public void Dispose()
     {
         Native.Reset();
-        Directory.Delete(Application.DataFolder, recursive: true);
+        TestFolder.Delete(Application.DataFolder);
         Application.DataFolder = before;
     }
 }
