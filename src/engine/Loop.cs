@@ -69,7 +69,7 @@ public static class Loop
     /// <param name="draws">Drawing takes most of the time: whoever runs many frames and looks at the last one does without.</param>
     public static void Step(float seconds = 1 / 60f, bool draws = true) => Frame(seconds, false, draws);
 
-    /// <summary>Frames until a condition holds; fails when that takes too long, and names the canvases in view.</summary>
+    /// <summary>Frames until a condition holds, of which only the last is drawn; fails when that takes too long, and names the canvases in view.</summary>
     public static void StepUntil(Func<bool> condition, double atMost = 10)
     {
         // Real time counts too: what is waited for may come from another thread.
@@ -78,10 +78,12 @@ public static class Loop
         {
             if (passed > atMost && Stopwatch.GetElapsedTime(started).TotalSeconds > atMost)
                 throw new TimeoutException($"Not within {atMost} s. In view: {string.Join(", ", CanvasesInView())}");
-            Step();
+            Step(draws: false);
             if (passed > atMost)
                 Thread.Sleep(1);
         }
+
+        Stage.Draw();
     }
 
     /// <summary>Runs work on the loop, at the start of the next frame. From any thread.</summary>

@@ -12,7 +12,7 @@ namespace Game.Tests.Match;
 /// <summary>The real client of a player who has just signed in, a new guest unless the test says otherwise, and the real practice back end. Time passes faster for both.</summary>
 public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
 {
-    const double Speed = 10;
+    const double Speed = 20;
 
     readonly TemporaryData data = new();
     readonly string addressBefore = AppDeclinationManager.AppDeclination.ActiveUrl;

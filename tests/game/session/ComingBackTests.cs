@@ -9,7 +9,7 @@ public sealed class ComingBackTests : IDisposable
 {
     const string Nina = "Nina Vale\nnina.vale@practice.example";
 
-    readonly PracticePhone phone = new(speed: 10);
+    readonly PracticePhone phone = new(speed: 20);
     ILifetimeScope app = null!;
 
     IAuthService Auth => app.Resolve<IAuthService>();
