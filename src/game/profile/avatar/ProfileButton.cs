@@ -13,7 +13,8 @@ public sealed class ProfileButton(Face face, ProgressBar experience)
         if (model?.Profile is not { } profile)
             return;
         experience.Text.Text = $"{LocalizationService.Get(LocKeys.Journey.Lv)} {model.Level}";
-        experience.Value = model.ExpForNextLevel > 0 ? (float)model.Exp / model.ExpForNextLevel : 0;
+        // Nothing is missing at the top level.
+        experience.Value = model.ExpForNextLevel > 0 ? (float)model.Exp / model.ExpForNextLevel : model.Level > 0 ? 1 : 0;
         cosmeticAvatar.Setup(profile);
     }
 }
