@@ -33,7 +33,6 @@ internal sealed class PracticePhone : IDisposable
         EndApp();
         Preferences.Open(Path.Combine(Application.DataFolder, "preferences.json"));
         Log = new RecordingLog();
-        HostedServicesCore.Reset();
     }
 
     public void StartServices()
@@ -93,6 +92,8 @@ internal sealed class PracticePhone : IDisposable
         Loop.Step();
         Log?.Dispose();
         PhoneDialog.Reset();
+        // Nobody who listened to the services hears the next test's news.
+        HostedServicesCore.Reset();
         Loop.Reset();
     }
 }
