@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using FenloLib.Modules.AppDeclination;
 using Game.JentriControls;
+using Game.Machines;
 using Practice.Tests;
 
 namespace Play.Tests;
@@ -153,6 +154,9 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     public int Grabs => int.Parse(TextOf(Find("machine_grab")!).Split(' ')[^1]);
 
     public bool CanSteer => CanTap("machine_grab");
+
+    /// <summary>A booster that can be used now.</summary>
+    public static Control? Booster => Buttons().FirstOrDefault(button => button.Object.Get<MachineBooster>() is not null);
 
     /// <summary>The results are shown, or the new level above them.</summary>
     public bool HasResults => CanTap("match_play_again") || Sees("level_up_tooltip_mascot");

@@ -109,7 +109,7 @@ public sealed class RoughWeatherTests : IDisposable
         }
 
         var hasActed = player.GoOn();
-        if (!hasActed && (player.Find("machine_grab") ?? player.Find("PLAY")) is { } next)
+        if (!hasActed && (player.Find("machine_grab") ?? player.Find("PLAY") ?? AutomaticPlayer.Booster) is { } next)
         {
             TestInput.Tap(next);
             hasActed = true;

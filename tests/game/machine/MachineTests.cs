@@ -154,6 +154,19 @@ public class MachineTests : AppTest
     }
 
     [Fact]
+    public void Whoever_has_no_grabs_left_asks_for_the_end_when_the_others_fall_silent()
+    {
+        Play();
+        EndRound(Own, score: 3, grabs: 0);
+        Run(15);
+        App.Say("match:update", Table(60, Participant(Own, 3, 0), Participant(Cat, 5, 0)));
+        Run(15);
+        Assert.DoesNotContain("reconnect", App.Sent);
+        Run(8);
+        Assert.Single(App.Sent, "reconnect");
+    }
+
+    [Fact]
     public void Only_an_accepted_start_opens_the_grab_and_a_lost_one_is_sent_again()
     {
         MachineOkResponseDto? answer = null;

@@ -56,7 +56,7 @@ public sealed partial class MachineController
         // What the player has not answered by now is about nothing any more.
         plays.Stop();
         lateEnd.Stop();
-        lateRound.Stop();
+        lateNews.Stop();
         var events = matchmaking.Events;
         events.OnMatchStarted -= OnMatchStarted;
         events.OnMatchUpdate -= OnMatchUpdate;
@@ -146,6 +146,7 @@ public sealed partial class MachineController
         if (!IsCurrent("match:times:up", end.MatchId))
             return;
         isTimeUp = true;
+        lateNews.Stop();
         LookForEndAsync(0).Forget();
         outOfMoves.Stop();
         StopPlaying();
@@ -276,14 +277,14 @@ public sealed partial class MachineController
         Close?.Invoke(false);
     }
 
-    /// <summary>Nor does anybody stand before dead buttons because the news was lost that his claw is back.</summary>
-    async Task LookForRoundAsync()
+    /// <summary>Nor does anybody stand before dead buttons because the news was lost that his claw is back, or that all have played.</summary>
+    async Task LookForNewsAsync()
     {
-        var stillMissing = lateRound.Start();
+        var stillMissing = lateNews.Start();
         while (true)
         {
             await Wait.RealSeconds(LongestSilenceSeconds, stillMissing);
-            if (commands is not { IsDropping: true })
+            if (commands is not { IsDropping: true } && CurrentAvailableMoves > 0)
                 return;
             matchmaking.AskForMatchState();
         }
@@ -307,6 +308,9 @@ public sealed partial class MachineController
         }
 
         UpdateInteractableUI(areInputsWanted);
+        // Whoever has no grabs left only hears how the others play.
+        if (own is { GrabsRemaining: <= 0 } && !isTimeUp)
+            LookForNewsAsync().Forget();
     }
 
     static string FirstMessage(GatewayExceptionModel failure) =>

@@ -20,7 +20,7 @@ public sealed partial class MachineController(
     const int LeaveMatchWaitSeconds = 2, MostRefusedDrops = 3;
     const string MotorSound = "claw_motor";
 
-    readonly Latest visits = new(), plays = new(), outOfMoves = new(), lateEnd = new(), lateRound = new();
+    readonly Latest visits = new(), plays = new(), outOfMoves = new(), lateEnd = new(), lateNews = new();
 
     // Set during a visit.
     MachinePanel? screen;
@@ -178,7 +178,7 @@ public sealed partial class MachineController(
         refusedDrops = isDone ? 0 : refusedDrops + 1;
         if (isDone)
         {
-            LookForRoundAsync().Forget();
+            LookForNewsAsync().Forget();
             return;
         }
 
