@@ -215,8 +215,15 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.StartApp();
         player.GoToArena();
         backEnd.Do(new { @do = "revoke-tokens", player = player.Nickname, which = "both" });
-        player.Tap("PLAY");
-        player.Until(() => player.Sees("splash_session_expired"), "the reason");
+        // What the arena still loads may notice it before the player does.
+        player.Until(
+            () =>
+            {
+                if (player.Find("PLAY") is { } play)
+                    TestInput.Tap(play);
+                return player.Sees("splash_session_expired");
+            },
+            "the reason");
         player.Tap("popup_okay");
         player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
         player.GoToArena();
