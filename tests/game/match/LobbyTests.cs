@@ -358,11 +358,7 @@ public sealed class LobbyTests : OnlineTest
     public void An_app_that_starts_again_finds_the_match_that_was_paid_for()
     {
         Pay();
-        Mediator.Raise(new UserLoggedOut());
-        Mediator.Raise(new UserLoggedIn());
-        var rejoin = Services.Resolve<ISessionRejoinService>();
-        var firstWord = rejoin.WaitForInitialMatchStateAsync();
-        Hear(() => firstWord.IsCompleted);
+        var rejoin = StartAgain();
         // The catalogue comes at the second try: not before the next frame, however fast the server is.
         Switch(new { faults = new[] { new { on = "GET /api/games", times = 1, status = 503 } } });
         var shown = new TaskCompletionSource();
@@ -382,11 +378,7 @@ public sealed class LobbyTests : OnlineTest
     {
         Switch(new { opponents = 0 });
         Pay();
-        Mediator.Raise(new UserLoggedOut());
-        Mediator.Raise(new UserLoggedIn());
-        var rejoin = Services.Resolve<ISessionRejoinService>();
-        var firstWord = rejoin.WaitForInitialMatchStateAsync();
-        Hear(() => firstWord.IsCompleted);
+        var rejoin = StartAgain();
         Mediator.Raise(new RejoinActiveMatch(rejoin.ConsumeActiveMatch()!, new()));
         Until(() => CloseButton.Object.IsActiveInScene, 5);
         Assert.True(IsSeen(LocalizationService.Get(LocKeys.Match.SearchingForOpponents)));
@@ -452,6 +444,17 @@ public sealed class LobbyTests : OnlineTest
         var endpoints = Services.Resolve<IEndpointResource>();
         game = Answer(endpoints.GetAvailableGames("GEMS", true, default)).Data!.Games[0];
         return Answer(endpoints.RequestToEnterGame(game, default)).Data!.QueueId!;
+    }
+
+    /// <summary>The app has ended and started, and has heard where its player stands.</summary>
+    ISessionRejoinService StartAgain()
+    {
+        Mediator.Raise(new UserLoggedOut());
+        Mediator.Raise(new UserLoggedIn());
+        var rejoin = Services.Resolve<ISessionRejoinService>();
+        var firstWord = rejoin.WaitForInitialMatchStateAsync();
+        Hear(() => firstWord.IsCompleted);
+        return rejoin;
     }
 
     void Reach(Moment moment)
