@@ -8,7 +8,8 @@ public sealed class TestClock(double speed = 1) : TimeProvider
 {
     static readonly TimeSpan ShortestWait = TimeSpan.FromMilliseconds(1);
 
-    readonly DateTimeOffset start = System.GetUtcNow();
+    // Noon: no test runs into the next day, which brings other gifts.
+    readonly DateTimeOffset start = new(System.GetUtcNow().Date.AddHours(12), TimeSpan.Zero);
     readonly long startStamp = System.GetTimestamp();
     Pace pace = new(speed, System.GetTimestamp(), System.GetTimestamp(), long.MaxValue);
     TimeSpan ahead;
