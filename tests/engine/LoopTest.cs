@@ -1,9 +1,4 @@
 using System.Numerics;
-using Xunit.Sdk;
-using Xunit.v3;
-
-// There is one frame loop.
-[assembly: Parallelization(Mode = ParallelMode.None)]
 
 namespace Engine.Tests;
 

@@ -1,10 +1,15 @@
 using Practice.Tests;
+using Xunit;
+
+[assembly: AssemblyFixture(typeof(Play.Tests.BackEnd))]
 
 namespace Play.Tests;
 
 /// <summary>A practice back end of the tests' own, on one address for as long as it lives. Its time passes as fast as the player's.</summary>
 public sealed class BackEnd : IDisposable
 {
+    public BackEnd() => Server.Clock.StartAtNoon();
+
     public TestServer Server { get; } = Wait(() => TestServer.StartAsync(AutomaticPlayer.Speed));
 
     public string Address => Server.Address;

@@ -8,8 +8,7 @@ public sealed class TestClock(double speed = 1) : TimeProvider
 {
     static readonly TimeSpan ShortestWait = TimeSpan.FromMilliseconds(1);
 
-    // Noon: no test runs into the next day, which brings other gifts.
-    readonly DateTimeOffset start = new(System.GetUtcNow().Date.AddHours(12), TimeSpan.Zero);
+    readonly DateTimeOffset start = System.GetUtcNow();
     readonly long startStamp = System.GetTimestamp();
     Pace pace = new(speed, System.GetTimestamp(), System.GetTimestamp(), long.MaxValue);
     TimeSpan ahead;
@@ -40,6 +39,9 @@ public sealed class TestClock(double speed = 1) : TimeProvider
     }
 
     public void Pass(TimeSpan time) => ahead += time;
+
+    /// <summary>For who must not run into the next day, which brings other gifts.</summary>
+    public void StartAtNoon() => ahead = TimeSpan.FromHours(12) - start.TimeOfDay;
 
     /// <summary>What has passed since the last step. Until the next one no more than this passes, however long that takes.</summary>
     public TimeSpan Step(TimeSpan atMost)

@@ -8,9 +8,11 @@ public sealed class TranslationsTests : IDisposable
     const string Sheet = "Key,English (EN),fr\nshared_cancel,Stop,Halte\n";
 
     readonly TestClient client = new();
+    readonly string versionBefore = Application.Version;
 
     public void Dispose()
     {
+        Application.Version = versionBefore;
         StringDatabase.Instance = null;
         client.Dispose();
     }

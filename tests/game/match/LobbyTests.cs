@@ -381,6 +381,7 @@ public sealed class LobbyTests : OnlineTest
         var rejoin = StartAgain();
         Mediator.Raise(new RejoinActiveMatch(rejoin.ConsumeActiveMatch()!, new()));
         Until(() => CloseButton.Object.IsActiveInScene, 5);
+        Reach(Moment.Joined);
         Assert.True(IsSeen(LocalizationService.Get(LocKeys.Match.SearchingForOpponents)));
         TestInput.Tap(CloseButton);
         Until(() => !IsLobbyOpen && Matches() == "[]");

@@ -21,6 +21,7 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
     protected OnlineTest(string provider = "guest", string? account = null)
     {
         Server = Outside(() => ReadyServer.TakeAsync(Speed));
+        Server.Clock.StartAtNoon();
         app = Outside(() => TestApp.SignedInAsync(Server, provider, account));
         PlayerId = Outside(() => app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
         // The first gift would lie over whatever a test wants to tap.

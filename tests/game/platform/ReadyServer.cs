@@ -1,4 +1,7 @@
 using Practice.Tests;
+using Xunit;
+
+[assembly: AssemblyFixture(typeof(Game.Tests.Platform.ReadyServer))]
 
 namespace Game.Tests.Platform;
 

@@ -5,12 +5,16 @@ namespace Game.Tests.Shop;
 
 public sealed class MoneyTests : IDisposable
 {
-    public MoneyTests() => StringDatabase.Instance.SelectedLocale = new Locale("en");
+    public MoneyTests()
+    {
+        StringDatabase.Instance.SelectedLocale = new Locale("en");
+        // An app that ran in another test has had it configured.
+        PriceFormatter.DefaultPlacement = default;
+    }
 
     public void Dispose()
     {
         StringDatabase.Instance = null;
-        PriceFormatter.DefaultPlacement = default;
         Mediator.Reset();
     }
 
