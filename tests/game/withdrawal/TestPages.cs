@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Game.Tests.Withdrawal;
@@ -10,7 +11,7 @@ sealed class TestPages : IDisposable
 
     public TestPages(Func<string, string> page)
     {
-        Address = $"http://127.0.0.1:{Random.Shared.Next(20000, 60000)}/";
+        Address = $"http://127.0.0.1:{FreePort()}/";
         listener.Prefixes.Add(Address);
         listener.Start();
         _ = ServeAsync(page);
@@ -19,6 +20,13 @@ sealed class TestPages : IDisposable
     public string Address { get; }
 
     public void Dispose() => listener.Close();
+
+    static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
 
     async Task ServeAsync(Func<string, string> page)
     {
