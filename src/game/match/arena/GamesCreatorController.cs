@@ -138,6 +138,9 @@ public sealed class GamesCreatorController(
                 Configure(view.CreateMachine(), game);
             else if (!game.ContentEquals(view.ActiveMachines[i].Model))
                 Configure(view.ActiveMachines[i], game);
+            else
+                // Entries by rules older than the catalogue are refused.
+                view.ActiveMachines[i].Model.UpdatedAt = game.UpdatedAt;
         }
 
         view.Arrange();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Autofac;
 using Game.Machines;
 using Game.MainMenu.Arena;
@@ -158,6 +159,20 @@ public class ArenaTests : AppTest, IEndpointResource
         Open<ArenaSubPanel>();
         Run(2);
         Assert.Contains(Scene.FindFirst<ArenaSubPanel>()!.Object.AllInChildren<Label>(), label => label.Text == "Trouble on our side" && label.Object.IsActiveInScene);
+    }
+
+    [Fact]
+    public void A_game_that_a_reload_left_as_it_was_is_entered_by_the_new_rules()
+    {
+        catalogue = Catalogue(Game("a"));
+        OpenWithGames();
+        var changed = DateTime.UtcNow;
+        catalogue = Catalogue(Game("a"));
+        Mediator.Raise(default(ForceGamesRefresh));
+        Run(1.6f);
+        TestInput.Tap(PlayOf(Cards[0]));
+        Run(0.1f);
+        Assert.True(DateTimeOffset.Parse(entered.Single().UpdatedAt!, CultureInfo.InvariantCulture) >= changed);
     }
 
     [Fact]
