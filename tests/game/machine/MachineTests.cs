@@ -302,6 +302,18 @@ public class MachineTests : AppTest
     }
 
     [Fact]
+    public void A_match_that_was_lost_while_its_prize_was_shown_is_not_started()
+    {
+        App.Open();
+        Machine.TakeOver();
+        App.Say("match:machine:unavailable", null);
+        Run(1);
+        Machine.StartGame();
+        Run(25);
+        Assert.DoesNotContain("reconnect", App.Sent);
+    }
+
+    [Fact]
     public void A_match_that_was_lost_behind_the_settings_does_not_leave_them_to_the_next_one()
     {
         Play();

@@ -88,6 +88,9 @@ public sealed partial class MachineController(
 
     public void StartGame()
     {
+        // The match may have been lost while its prize was still being shown.
+        if (screen is null)
+            return;
         commands?.SendStart();
         if (CurrentMatchId is null)
             LookForEndAsync(0).Forget();
