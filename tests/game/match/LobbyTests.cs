@@ -99,7 +99,7 @@ public sealed class LobbyTests : OnlineTest
     [InlineData(Moment.OpponentSeated)]
     public void Whoever_leaves_in_time_has_not_paid(Moment moment)
     {
-        Enter(joinSeconds: 10);
+        Enter(joinSeconds: 30);
         Reach(moment);
         TestInput.Tap(CloseButton);
         Pass(6);

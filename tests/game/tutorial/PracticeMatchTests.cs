@@ -137,9 +137,10 @@ public sealed class PracticeMatchTests : AppTest, ITutorialDownloadService
     // Presses whatever is lit.
     void PlayUntil(Func<bool> condition)
     {
-        for (var limit = Clock.Now + 120; !condition(); Thread.Sleep(1))
+        // The recording is read at its own pace, whatever time passes for the app.
+        for (var limit = Environment.TickCount64 + 60_000; !condition(); Thread.Sleep(1))
         {
-            Assert.True(Clock.Now < limit);
+            Assert.True(Environment.TickCount64 < limit);
             Loop.Step(1 / 15f);
             if (!condition() && tutorials.Object.AllInChildren<Control>().FirstOrDefault(control => control.IsUsable && (control is JentriButton || control.Name == "Anywhere")) is { } lit)
                 TestInput.Tap(lit);
