@@ -132,7 +132,7 @@ public sealed class PracticeMatchTests : AppTest, ITutorialDownloadService
         Assert.Equal([TutorialAction.None, TutorialAction.Grab], script.Steps.Select(step => step.Awaited));
     }
 
-    protected override void Configure(ContainerBuilder builder) => builder.RegisterInstance<ITutorialDownloadService>(this);
+    protected override void Configure(ContainerBuilder builder) => builder.RegisterInstance<ITutorialDownloadService>(this).ExternallyOwned();
 
     // Presses whatever is lit.
     void PlayUntil(Func<bool> condition)
