@@ -46,6 +46,23 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_late_answer_from_before_a_change_does_not_undo_it()
+    {
+        session.Line.At("/api/profile").AnswersLater(out var late).Answers(200, Profile);
+        session.Line.At("/api/profile/update").Answers(200, "{}");
+        TestClient.Run(async () =>
+        {
+            var before = session.Players.RefreshProfile();
+            await new ProfileResource(session.Builder()).SetUsernameFirstTime("Ann", default);
+            await session.Players.RefreshProfile();
+            late.SetResult("""{"data": {"nickname": "Guest"}}""");
+            await before;
+            return 0;
+        });
+        Assert.Equal("Ann", Player.Profile!.Nickname);
+    }
+
+    [Fact]
     public void A_profile_brings_the_ways_in_and_the_tutorials_with_it()
     {
         Assert.True(Player.IsGuest);

@@ -38,12 +38,17 @@ public interface IPlayerManager
 
 public sealed class PlayerManager(IProfileResource profileResource, IIconsService iconsService, IPlayerModelInternal model) : IPlayerManager
 {
+    // Answers may overtake each other: none counts that was asked for before the one that is known.
+    readonly Dictionary<Type, int> known = [];
+    int questions;
+
     public IPlayerModel ModelReadonly => model;
     public bool IsAppleConnected => model.IsAppleConnected;
     public bool IsGoogleConnected => model.IsGoogleConnected;
 
     public async Task<bool> SetPlayerData()
     {
+        var question = ++questions;
         var profile = ShortWait.For(profileResource.GetProfile);
         var level = ShortWait.For(profileResource.GetPlayerLevel);
         var balance = ShortWait.For(profileResource.GetBalance);
@@ -51,6 +56,7 @@ public sealed class PlayerManager(IProfileResource profileResource, IIconsServic
         if (!profile.Result.Success)
             return false;
 
+        known[typeof(ProfileModel)] = known[typeof(PlayerLevelModel)] = known[typeof(PlayerBalanceModel)] = question;
         // A level or balance that failed is shown as 0 until the next refresh: the start does not wait for them.
         SetProfile(profile.Result.Data!);
         model.SetLevelModel(level.Result.Data);
@@ -59,32 +65,11 @@ public sealed class PlayerManager(IProfileResource profileResource, IIconsServic
         return true;
     }
 
-    public async Task RefreshProfile()
-    {
-        var response = await profileResource.GetProfile();
-        if (!response.Success)
-            return;
-        SetProfile(response.Data!);
-        RaiseChanged();
-    }
+    public Task RefreshProfile() => RefreshAsync(profileResource.GetProfile, SetProfile);
 
-    public async Task RefreshLevelAndExp()
-    {
-        var response = await profileResource.GetPlayerLevel();
-        if (!response.Success)
-            return;
-        model.SetLevelModel(response.Data);
-        RaiseChanged();
-    }
+    public Task RefreshLevelAndExp() => RefreshAsync(profileResource.GetPlayerLevel, model.SetLevelModel);
 
-    public async Task RefreshBalanceModel()
-    {
-        var response = await profileResource.GetBalance();
-        if (!response.Success)
-            return;
-        model.SetBalanceModel(response.Data);
-        RaiseChanged();
-    }
+    public Task RefreshBalanceModel() => RefreshAsync(profileResource.GetBalance, model.SetBalanceModel);
 
     public void AddConnectedPlatform(LogInType platform)
     {
@@ -151,6 +136,17 @@ public sealed class PlayerManager(IProfileResource profileResource, IIconsServic
 
         static ThemeSelection Look(string code, params string[] pictures) =>
             new() { Code = code, Path = $"{AppDeclinationManager.AppDeclination.ActiveUrl}/files/{Random.Shared.GetItems(pictures, 1)[0]}.png" };
+    }
+
+    async Task RefreshAsync<T>(Func<CancellationToken, Task<Response<T>>> ask, Action<T> take)
+    {
+        var question = ++questions;
+        var response = await ask(default);
+        if (!response.Success || question < known.GetValueOrDefault(typeof(T)))
+            return;
+        known[typeof(T)] = question;
+        take(response.Data!);
+        RaiseChanged();
     }
 
     void SetProfile(ProfileModel profile)
