@@ -28,10 +28,9 @@ public class MatchTests
         Assert.Equal(49500, await player.App.BalanceAsync("gems"));
 
         Assert.StartsWith("ws://", (await player.HearAsync("queue:machines:assigned")).GetProperty("stream").GetProperty("url").GetString());
-        var asked = server.Clock.GetUtcNow();
+        // Whoever is ready is not waited for: at this pace that would take longer than the player listens.
+        server.Clock.Speed = 1;
         var started = await HearStartAsync(server, player);
-        var waited = DateTimeOffset.FromUnixTimeMilliseconds(started.GetProperty("endsAt").GetInt64()).AddSeconds(-60) - asked;
-        Assert.True(waited < TimeSpan.FromSeconds(50), "The match waited for somebody who was ready");
         Assert.Equal(5, started.GetProperty("participants")[0].GetProperty("grabsRemaining").GetInt32());
 
         for (var grab = 1; grab <= 5; grab++)
@@ -80,12 +79,13 @@ public class MatchTests
     [Fact]
     public async Task Without_a_machine_the_stake_comes_back()
     {
-        await using var server = await TestServer.StartAsync(speed: 60);
+        await using var server = await TestServer.StartAsync(Speed);
         await server.SwitchAsync(new { machines = 0 });
         await using var player = await TestPlayer.StartAsync(server);
         await player.EnterAsync();
         await player.HearAsync("queue:machines:waiting");
         Assert.Equal(49500, await player.App.BalanceAsync("gems"));
+        server.Clock.Pass(TimeSpan.FromMinutes(1));
         await player.HearAsync("queue:aborted");
         Assert.Equal(50000, await player.App.BalanceAsync("gems"));
     }
@@ -93,7 +93,7 @@ public class MatchTests
     [Fact]
     public async Task Leaving_is_free_until_the_match_is_on()
     {
-        await using var server = await TestServer.StartAsync(Speed);
+        await using var server = await TestServer.StartAsync(speed: 0);
         await using var player = await TestPlayer.StartAsync(server);
         var queueId = await player.EnterAsync();
         Assert.False(HasError(await player.SayAsync("queue:leave", new { queueId })));
@@ -101,6 +101,7 @@ public class MatchTests
         await player.HearAsync("queue:aborted");
         Assert.Equal(50000, await player.App.BalanceAsync("gems"));
 
+        server.Clock.Speed = Speed;
         await player.EnterAsync();
         await player.HearAsync("match:started");
         await player.SayAsync("match:leave", new { });
@@ -112,12 +113,13 @@ public class MatchTests
     [Fact]
     public async Task Nobody_pays_who_is_not_there()
     {
-        await using var server = await TestServer.StartAsync(Speed);
+        await using var server = await TestServer.StartAsync(speed: 0);
         await using var absent = await TestPlayer.StartAsync(server);
         await using var other = await TestPlayer.StartAsync(server);
         await absent.EnterAsync();
         await other.EnterAsync();
         await absent.DisconnectAsync();
+        server.Clock.Speed = Speed;
         // His seat is taken by somebody else.
         Assert.Equal(3, (await other.HearAsync("queue:ready")).GetProperty("players").GetArrayLength());
         Assert.Equal((50000, 49500), (await absent.App.BalanceAsync("gems"), await other.App.BalanceAsync("gems")));
@@ -158,7 +160,7 @@ public class MatchTests
     [Fact]
     public async Task Two_players_meet_and_share_the_prize_of_a_draw()
     {
-        await using var server = await TestServer.StartAsync(speed: 30);
+        await using var server = await TestServer.StartAsync(Speed);
         await server.SwitchAsync(new { opponents = 0 });
         await using var one = await TestPlayer.StartAsync(server);
         await using var two = await TestPlayer.StartAsync(server);
@@ -194,13 +196,14 @@ public class MatchTests
     [Fact]
     public async Task Whoever_comes_back_before_the_payment_is_reminded_until_he_answers()
     {
-        await using var server = await TestServer.StartAsync(Speed);
+        await using var server = await TestServer.StartAsync(speed: 0);
         await using var player = await TestPlayer.StartAsync(server);
         player.Confirms = false;
         await player.EnterAsync();
         await player.HearAsync("queue:update");
         await player.DisconnectAsync();
         await player.ConnectAsync();
+        server.Clock.Speed = Speed;
         await player.HearAsync("queue:machines:assigned");
         await player.HearAsync("queue:machines:assigned");
         player.Confirms = true;
@@ -273,9 +276,13 @@ public class MatchTests
         await using var server = await TestServer.StartAsync(Speed);
         await using var player = await TestPlayer.StartAsync(server, "google", "robin");
         await player.EnterAsync();
+        await player.HearAsync("queue:machines:assigned");
+        // They hit before anybody's first grab.
+        server.Clock.Speed = 1;
         var start = DateTimeOffset.FromUnixTimeMilliseconds((await HearStartAsync(server, player)).GetProperty("endsAt").GetInt64()).AddMinutes(-6);
         await player.SayAsync("booster:use", new { code = "FREEZE" });
         await player.SayAsync("booster:use", new { code = "INK_SPLASH" });
+        server.Clock.Speed = Speed;
 
         var grabs = 15;
         while (grabs == 15)

@@ -28,7 +28,7 @@ public class MoneyTests
     [Fact]
     public async Task Nobody_is_too_rich_to_play()
     {
-        await using var server = await TestServer.StartAsync(speed: 30);
+        await using var server = await TestServer.StartAsync(speed: 10);
         await using var player = await TestPlayer.StartAsync(server);
         var id = (await player.App.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
         await server.SwitchAsync(new { players = new Dictionary<string, object> { [id] = new { gems = int.MaxValue, cash = int.MaxValue, bonusCash = int.MaxValue, xp = int.MaxValue } } });
@@ -46,6 +46,7 @@ public class MoneyTests
         var app = await TestApp.SignedInAsync(server, "google", "nina");
         var order = await app.CallAsync("POST", "/api/orders", new { productId = "gem-chest" });
         var page = order.GetProperty("widgetUrl").GetString()!;
+        server.Clock.Speed = 0;
         var paying = PressAsync(server, page, "pay");
         await Poll.UntilAsync(() => StatusAsync(app, order), status => status == "authorized");
         server.Clock.Pass(TimeSpan.FromHours(1));
@@ -74,6 +75,7 @@ public class MoneyTests
     public async Task An_offer_is_sold_once_and_can_be_refunded_once()
     {
         await using var server = await TestServer.StartAsync();
+        server.Clock.StartAtNoon();
         var app = await TestApp.SignedInAsync(server, "google", "nina");
         var offerId = (await app.CallAsync("GET", "/api/claimable-offers")).GetProperty("offers").EnumerateArray()
             .Select(offer => offer.GetProperty("id").GetString()!).Single(id => id.StartsWith("weekend-pack"));
@@ -155,6 +157,7 @@ public class MoneyTests
     public async Task A_withdrawal_takes_the_cash_at_once_and_gives_it_back_once()
     {
         await using var server = await TestServer.StartAsync();
+        server.Clock.StartAtNoon();
         var app = await TestApp.SignedInAsync(server, "google", "robin");
         var withdrawal = await app.CallAsync("POST", "/api/withdrawals", new { amount = 20000 });
         Assert.Equal(withdrawal.GetRawText(), (await app.CallAsync("POST", "/api/withdrawals", new { amount = 20000 })).GetRawText());
@@ -200,6 +203,7 @@ public class MoneyTests
     public async Task Rewards_are_given_once_though_their_claim_may_be_repeated()
     {
         await using var server = await TestServer.StartAsync();
+        server.Clock.StartAtNoon();
         var app = await TestApp.SignedInAsync(server);
         var road = (await app.CallAsync("GET", "/api/level/trophy-road")).GetProperty("items");
         Assert.Equal(30, road.GetArrayLength());

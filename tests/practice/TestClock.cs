@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Practice.Tests;
 
 /// <summary>
@@ -10,6 +12,7 @@ public sealed class TestClock(double speed = 1) : TimeProvider
 
     readonly DateTimeOffset start = System.GetUtcNow();
     readonly long startStamp = System.GetTimestamp();
+    readonly ConcurrentDictionary<Timer, bool> timers = [];
     Pace pace = new(speed, System.GetTimestamp(), System.GetTimestamp(), long.MaxValue);
     TimeSpan ahead;
     long steppedAt;
@@ -19,10 +22,16 @@ public sealed class TestClock(double speed = 1) : TimeProvider
         public long At(long now) => Math.Min(End, Stamp + (long)((now - Since) * Speed));
     }
 
+    /// <summary>At 0 nothing falls due: nobody comes too late, however busy this computer is.</summary>
     public double Speed
     {
         get => pace.Speed;
-        set => Go(value, long.MaxValue);
+        set
+        {
+            Go(value, long.MaxValue);
+            foreach (var (timer, _) in timers)
+                timer.Wait();
+        }
     }
 
     public override long TimestampFrequency => System.TimestampFrequency;
@@ -34,6 +43,7 @@ public sealed class TestClock(double speed = 1) : TimeProvider
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
         var timer = new Timer(this, callback, state);
+        timers[timer] = true;
         timer.Change(dueTime, period);
         return timer;
     }
@@ -65,11 +75,13 @@ public sealed class TestClock(double speed = 1) : TimeProvider
     /// <summary>Looks at the clock when it should be due, and waits on while the clock has been slower.</summary>
     sealed class Timer : ITimer
     {
+        const long Never = long.MaxValue;
+
         readonly TestClock clock;
         readonly ITimer real;
         readonly Lock gate = new();
         TimeSpan period;
-        long due;
+        long due = Never;
 
         public Timer(TestClock clock, TimerCallback callback, object? state)
         {
@@ -88,35 +100,47 @@ public sealed class TestClock(double speed = 1) : TimeProvider
             lock (gate)
             {
                 period = every;
-                if (dueTime == Timeout.InfiniteTimeSpan)
-                    return real.Change(dueTime, Timeout.InfiniteTimeSpan);
-                due = clock.GetTimestamp() + (long)(dueTime.TotalSeconds * clock.TimestampFrequency);
+                due = dueTime == Timeout.InfiniteTimeSpan ? Never : clock.GetTimestamp() + Stamps(dueTime);
                 return Wait();
             }
         }
 
-        public void Dispose() => real.Dispose();
+        public bool Wait()
+        {
+            lock (gate)
+            {
+                var speed = clock.Speed;
+                if (due == Never || speed == 0)
+                    return real.Change(Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+                var left = clock.GetElapsedTime(clock.GetTimestamp(), due) / speed;
+                return real.Change(left > ShortestWait ? left : left > TimeSpan.Zero ? ShortestWait : TimeSpan.Zero, Timeout.InfiniteTimeSpan);
+            }
+        }
 
-        public ValueTask DisposeAsync() => real.DisposeAsync();
+        public void Dispose()
+        {
+            clock.timers.Remove(this, out _);
+            real.Dispose();
+        }
+
+        public ValueTask DisposeAsync()
+        {
+            clock.timers.Remove(this, out _);
+            return real.DisposeAsync();
+        }
 
         bool IsDue()
         {
             lock (gate)
             {
                 var isDue = clock.GetTimestamp() >= due;
-                if (isDue && period <= TimeSpan.Zero)
-                    return true;
                 if (isDue)
-                    due += (long)(period.TotalSeconds * clock.TimestampFrequency);
+                    due = period > TimeSpan.Zero ? due + Stamps(period) : Never;
                 Wait();
                 return isDue;
             }
         }
 
-        bool Wait()
-        {
-            var left = clock.GetElapsedTime(clock.GetTimestamp(), due) / clock.Speed;
-            return real.Change(left > ShortestWait ? left : left > TimeSpan.Zero ? ShortestWait : TimeSpan.Zero, Timeout.InfiniteTimeSpan);
-        }
+        long Stamps(TimeSpan time) => (long)(time.TotalSeconds * clock.TimestampFrequency);
     }
 }
