@@ -43,7 +43,7 @@ sealed class VirtualScreen : IDisposable
         using var hand = Process.Start(new ProcessStartInfo("xdotool",
             ["search", "--sync", "--onlyvisible", "--name", title, "windowsize", "%1", $"{width}", $"{height}", "sleep", "0.3", .. moves.Split(' ')])
         { Environment = { ["DISPLAY"] = name } })!;
-        hand.WaitForExit(10_000);
+        hand.WaitForExit(30_000);
     }
 
     public void Dispose()

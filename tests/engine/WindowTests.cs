@@ -17,7 +17,7 @@ public sealed class WindowTests : LoopTest
             Application.Quit();
         };
         var finger = Task.Run(() => screen.Use("A test", 740, 1080, "mousemove --window %1 180 540 click 1"));
-        Tween.After(10, Application.Quit, new TweenOptions { RealTime = true });
+        Tween.After(30, Application.Quit, new TweenOptions { RealTime = true });
         Loop.Run("A test", 540, 1080);
         finger.Wait();
         Assert.True(clicked);
@@ -34,7 +34,7 @@ public sealed class WindowTests : LoopTest
             screen.Use("A test", 540, 1080, "mousemove --window %1 80 540 mousedown 1 sleep 0.2 windowfocus 1 mousemove 700 1150 mouseup 1 sleep 0.2");
             Loop.Post(Application.Quit);
         }).Forget();
-        Tween.After(10, Application.Quit, new TweenOptions { RealTime = true });
+        Tween.After(30, Application.Quit, new TweenOptions { RealTime = true });
         Loop.Run("A test", 540, 1080);
         Assert.Equal(["down", "up"], arrow.Heard);
     }

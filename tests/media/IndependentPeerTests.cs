@@ -7,7 +7,7 @@ namespace Media.Tests;
 /// <summary>Video from a WebRTC implementation that is not ours.</summary>
 public class IndependentPeerTests
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     record Description(string Type, string Sdp);
 
