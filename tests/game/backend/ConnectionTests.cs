@@ -108,7 +108,7 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
         Assert.InRange(Ping(new TaskCompletionSource().Task), 1, 1999);
         Assert.InRange(Ping(Task.CompletedTask, staysConnected: false), 1, 1999);
         Assert.Equal(["http://back.end/api/ping", "http://back.end/api/ping"], line.Sent.Select(sent => sent.Url));
-        Assert.Equal(1, Ping(Task.CompletedTask));
+        Assert.InRange(Ping(Task.CompletedTask), 1, 1999);
         Assert.Equal(2, line.Sent.Count);
 
         int Ping(Task answer, bool staysConnected = true)

@@ -1,40 +1,17 @@
-using System.Net.Http.Json;
-using System.Text.Json;
-using Practice;
+using Practice.Tests;
 using Xunit;
 
 namespace Game.Tests.Backend;
 
-public sealed class EndpointResourceTests : IAsyncLifetime
+public sealed class EndpointResourceTests
 {
-    PracticeServer server = null!;
-    HttpClient tester = null!;
-
-    public async ValueTask InitializeAsync()
-    {
-        server = await PracticeServer.StartAsync(0, Directory.CreateTempSubdirectory("practice-").FullName);
-        tester = new HttpClient { BaseAddress = new Uri(server.Address) };
-        tester.DefaultRequestHeaders.Add("X-Practice-Device", Guid.NewGuid().ToString());
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        tester.Dispose();
-        await server.DisposeAsync();
-    }
-
     [Fact]
     public async Task A_player_finds_a_game_enters_it_and_stays_signed_in()
     {
-        var user = await Ask("/hosted/identity/sign-in", new { provider = "guest" });
-        var identity = await Ask("/hosted/identity/token", new { forceRefresh = false });
+        await using var server = await TestServer.StartAsync();
+        var identity = await new TestApp(server).IdentityAsync("guest");
         using var client = new TestClient(server.Address);
-        var login = TestClient.Run(() => client.Factory.GetJentriRestService().Post<RefreshTokenDto>("/api/auth/login", new
-        {
-            provider = "guest",
-            token = identity.GetProperty("token").GetString(),
-            userId = user.GetProperty("userId").GetString(),
-        }));
+        var login = TestClient.Run(() => client.Factory.GetJentriRestService().Post<RefreshTokenDto>("/api/auth/login", identity));
         Assert.True(login.Success, login.ExceptionMessage);
         client.Clock.Now = DateTimeOffset.UtcNow;
         var pair = new RefreshTokenModel(login.Data);
@@ -60,12 +37,5 @@ public sealed class EndpointResourceTests : IAsyncLifetime
         Assert.True(TestClient.Run(() => resource.GetMatchHistory(1, 20)).Success);
         Assert.True(TestClient.Run(() => resource.GetTransactionsHistory(1, 20)).Success);
         Assert.False(TokenStorage.IsCurrent(pair.RefreshToken!));
-    }
-
-    async Task<JsonElement> Ask(string path, object body)
-    {
-        var answer = await tester.PostAsJsonAsync(path, body);
-        answer.EnsureSuccessStatusCode();
-        return await answer.Content.ReadFromJsonAsync<JsonElement>();
     }
 }

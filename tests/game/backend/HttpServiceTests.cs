@@ -43,9 +43,9 @@ public class HttpServiceTests
         var refused = await Send();
         var unchanged = await Send();
         var broken = await Send();
-        var silent = await Send();
+        var silent = await Service(line, seconds: 0.1).SendAsync(Request);
         using var player = new CancellationTokenSource(TimeSpan.FromMilliseconds(20));
-        var cancelled = await Service(line, seconds: 100).SendAsync(Request, player.Token);
+        var cancelled = await Service(line).SendAsync(Request, player.Token);
 
         Assert.Equal((false, 404, "not here"), (refused.Success, refused.StatusCode, refused.Body));
         Assert.Equal((true, 304, "\"1\""), (unchanged.Success, unchanged.StatusCode, unchanged.Headers!["etag"]));
@@ -58,5 +58,5 @@ public class HttpServiceTests
 
     static HttpRequest Request => new(Game.Backend.HttpMethod.Get, "http://a.b", "x");
 
-    static EngineHttpService Service(Line line, double seconds = 0.2) => new(new HttpClient(line) { Timeout = TimeSpan.FromSeconds(seconds) });
+    static EngineHttpService Service(Line line, double seconds = 100) => new(new HttpClient(line) { Timeout = TimeSpan.FromSeconds(seconds) });
 }

@@ -1,5 +1,4 @@
-using System.Net.Http.Json;
-using Practice;
+using Practice.Tests;
 using Xunit;
 
 namespace Game.Tests.Backend;
@@ -9,10 +8,8 @@ public class PublicResourceTests
     [Fact]
     public async Task The_app_learns_before_the_sign_in_what_it_needs_for_its_start()
     {
-        var folder = Directory.CreateTempSubdirectory("practice-").FullName;
-        await using var server = await PracticeServer.StartAsync(0, folder);
-        using var tester = new HttpClient { BaseAddress = new Uri(server.Address) };
-        await tester.PatchAsJsonAsync("/practice/control", new
+        await using var server = await TestServer.StartAsync();
+        await server.SwitchAsync(new
         {
             minSupportedVersion = "1.2.0.0",
             softUpdateIntervalMinutes = -5,

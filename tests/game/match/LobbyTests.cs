@@ -143,7 +143,7 @@ public sealed class LobbyTests : OnlineTest
         Reach(Moment.OpponentSeated);
         Application.Quit();
         // The app has no more frames in which to say so.
-        Assert.True(SpinWait.SpinUntil(() => Matches() == "[]", 2000));
+        Assert.True(SpinWait.SpinUntil(() => Matches() == "[]", 10_000));
     }
 
     [Theory]

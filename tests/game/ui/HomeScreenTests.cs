@@ -1,3 +1,4 @@
+using System.Globalization;
 using Autofac;
 using Game.Machines.MachineSystem.Networking;
 using Game.MainMenu.Arena;
@@ -123,7 +124,7 @@ public class HomeScreenTests : AppTest
         App.BackEnd.Balance(cash: 0, bonusCash: 0, gems: 0);
         App.RefreshPlayer();
         Run(0.25f);
-        Assert.InRange(float.Parse(cash.Text[1..]), 80, 95);
+        Assert.InRange(float.Parse(cash.Text[1..], CultureInfo.InvariantCulture), 80, 95);
         Run(0.3f);
         Assert.Equal("$0", cash.Text);
     }
