@@ -19,6 +19,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     // Dialogs first, then the steps of signing in, then the results of a match.
     static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest", "match_exit", "claimable_offer_claim", "tutorial_skip"];
 
+    static int players;
+
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly ILogHandler formerLog = EngineLog.Handler;
     readonly string formerAddress = AppDeclinationManager.AppDeclination.ActiveUrl;
@@ -37,8 +39,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
 
     string PreferencesFile => Path.Combine(folder, "preferences.json");
 
-    /// <summary>Of a player who has played before.</summary>
-    public string Nickname { get; } = "Ann" + Random.Shared.Next(100_000);
+    /// <summary>Of a player who has played before. Nobody else has it.</summary>
+    public string Nickname { get; } = $"Ann{++players}";
 
     /// <summary>What the app has logged since it was started.</summary>
     public IReadOnlyList<string> Log
