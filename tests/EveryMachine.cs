@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
 using Xunit;
 using Xunit.Sdk;
 using Xunit.v3;
@@ -9,3 +11,10 @@ using Xunit.v3;
 [assembly: TestClassOrderer(typeof(UnorderedTestClassOrderer))]
 [assembly: TestMethodOrderer(typeof(UnorderedTestMethodOrderer))]
 [assembly: TestCaseOrderer(typeof(UnorderedTestCaseOrderer))]
+
+/// <summary>An app that nobody has used yet speaks the machine's language; tests read English.</summary>
+static class EveryMachine
+{
+    [ModuleInitializer]
+    internal static void SpeakEnglish() => CultureInfo.CurrentUICulture = CultureInfo.DefaultThreadCurrentUICulture = new("en");
+}
