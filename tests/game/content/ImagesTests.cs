@@ -146,6 +146,23 @@ public sealed class ImagesTests : IDisposable, ITextureDownloader
         Assert.DoesNotContain(client.Log.Lines, line => line.Message.Contains("There is no picture"));
     }
 
+    [Fact]
+    public void Rewards_whose_pictures_are_not_known_at_the_start_have_them_after_the_sign_in()
+    {
+        client.Line.Answers(422, "{}").Answers(200, """{"data":{"items":[{"code":"avatar-fox","iconPath":"fox"}],"total":1}}""");
+        File("fox").SetResult(Picture);
+        var icons = new RewardIconsService(new PublicResource(client.Factory), Start().Images, PictureDefaults.Load(), new AssetUrlResolver(new PopupAssetKeyPostfixMapper()), default);
+        var fox = TestClient.Run(async () =>
+        {
+            icons.Initialise();
+            await Wait.Until(() => client.Line is { Sent.Count: 1, Open: 0 });
+            Mediator.Raise(new UserLoggedIn());
+            await Wait.Until(() => asked.Count > 0);
+            return await icons.GetIconForCodeAsync("avatar-fox", null, FallbackCategory.Avatar, default);
+        });
+        Assert.Equal(4, fox!.Size.X);
+    }
+
     TaskCompletionSource<byte[]?> File(string url) => files.TryGetValue(url, out var file) ? file : files[url] = new();
 
     (PersistentImageCache Cache, IWebImagesService Images) Start()

@@ -21,12 +21,22 @@ public sealed class RewardIconsService(
     IPublicResource resource,
     IWebImagesService webImagesService,
     PictureDefaults defaults,
-    IAssetUrlResolver assetUrlResolver)
+    IAssetUrlResolver assetUrlResolver,
+    CancellationToken ended)
     : IconsService(webImagesService, defaults, assetUrlResolver), IRewardIconsService, IOnInitialise
 {
     readonly Dictionary<string, RemoteImageModel> imagesByCode = new(StringComparer.Ordinal);
 
-    public void Initialise() => LoadIcons(Application.Exit).Forget();
+    public void Initialise()
+    {
+        LoadIcons().Forget();
+        // Whoever started the app without a connection has one by now.
+        Mediator.Subscribe<UserLoggedIn>(_ =>
+        {
+            if (imagesByCode.Count == 0)
+                LoadIcons().Forget();
+        }, ended);
+    }
 
     public Sprite? GetExperienceSprite() => Defaults.GetExperienceSprite();
 
@@ -54,17 +64,17 @@ public sealed class RewardIconsService(
     public async Task<Sprite?> GetIconForCodeAsync(string? code, string? popupBusinessName, FallbackCategory category, CancellationToken token) =>
         FindImage(code, popupBusinessName) is { } image ? await GetSpriteAsync(image, popupBusinessName, category, token) : null;
 
-    async Task LoadIcons(CancellationToken token)
+    async Task LoadIcons()
     {
-        var response = await resource.GetRewardIconPaths(token);
+        var response = await resource.GetRewardIconPaths(ended);
         if (response is not { Success: true, Data: { } icons })
             return;
 
         imagesByCode.Clear();
-        await Task.WhenAll(icons.RewardIcons.Select(icon => RegisterAndPreloadAsync(icon.Code, icon.Image, token)));
+        await Task.WhenAll(icons.RewardIcons.Select(icon => RegisterAndPreloadAsync(icon.Code, icon.Image)));
     }
 
-    Task RegisterAndPreloadAsync(string? code, RemoteImageModel? image, CancellationToken token)
+    Task RegisterAndPreloadAsync(string? code, RemoteImageModel? image)
     {
         if (string.IsNullOrEmpty(code) || image is null || AssetUrlResolver.GetAllUrls(image).Count == 0)
         {
@@ -73,7 +83,7 @@ public sealed class RewardIconsService(
         }
 
         imagesByCode[code] = image;
-        return PreloadAsync(image, FallbackCategory.Default, token);
+        return PreloadAsync(image, FallbackCategory.Default, ended);
     }
 
     RemoteImageModel? FindImage(string? code, string? popupBusinessName)
