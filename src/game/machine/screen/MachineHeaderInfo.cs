@@ -18,11 +18,11 @@ public sealed partial class MachineHeaderInfo : Component
         ShowAmount(newAmount);
     }
 
-    /// <summary>Counts to an amount in hundredths.</summary>
+    /// <summary>Counts to an amount in hundredths. On the way only whole ones are shown: parts of a gem would flicker by.</summary>
     public void UpdateRewardAmount(int newAmount)
     {
         Tween.StopAll(this);
-        Tween.Count(amount, newAmount, 1, ShowAmount, new() { Target = this });
+        Tween.Count(amount, newAmount, 1, value => ShowAmount(value == newAmount ? value : value / 100 * 100), new() { Target = this });
     }
 
     /// <summary>Shows the time until it is over.</summary>

@@ -6,6 +6,7 @@ public sealed partial class ProfilePanel
 
     ProfileEditPanel card = null!;
     Image balances = null!;
+    CanvasGroup amounts = null!;
     WithdrawButtonSection withdrawSection = null!;
     Label balanceText = null!, bonusCashText = null!;
     Button linkAccountButton = null!;
@@ -27,10 +28,11 @@ public sealed partial class ProfilePanel
     void AddBalances(SceneObject screen)
     {
         balances = Build.Box(screen, Boxes.MoneyPanel(), "Balances");
-        var place = Build.Group(balances.Object, "Amounts").Object.Add<CanvasGroup>().At(0, 0, 1008, CardHeight).Object;
-        Build.Picture(place, "cash", 150).At(36, 0, 150, 150, Alignment.MiddleLeft);
-        balanceText = Build.Text(place, "", TextStyles.Black(80).Outlined(), TextAlign.Left).At(210, 62, 340, 84);
-        var bonus = Build.Row(place, 8, Alignment.MiddleLeft).At(210, 156, 340, 54).Object;
+        amounts = Build.Group(balances.Object, "Amounts").Object.Add<CanvasGroup>();
+        var place = amounts.Object;
+        Build.Picture(place, "cash", 164).At(30, 0, 164, 164, Alignment.MiddleLeft);
+        balanceText = Build.Text(place, "", TextStyles.Black(88).Outlined(), TextAlign.Left).At(216, 46, 340, 92);
+        var bonus = Build.Row(place, 8, Alignment.MiddleLeft).At(216, 152, 340, 54).Object;
         Build.Picture(bonus, "bonus-cash", 54);
         bonusCashText = Build.Text(bonus, "", TextStyles.Label);
         linkAccountButton = Build.Button(place, "", Tone.Gold, ButtonSize.Large with { Padding = 40, Text = 42 }).Says(LocKeys.Profile.LogInToWithdraw).At(36, -4, 400, 124, Alignment.MiddleRight);
@@ -43,6 +45,7 @@ public sealed partial class ProfilePanel
         withdrawSection.Object.IsActive = isShown;
         var height = isShown ? CardHeightWithSection : CardHeight;
         balances.At(0, CardTop, 1008, height, Alignment.UpperCenter);
+        amounts.At(0, isShown ? -10 : 0, 1008, CardHeight);
         history.Fill(0, CardTop + height + 64);
         ShowPlayer();
     }

@@ -16,7 +16,7 @@ public sealed partial class WithdrawButtonSection
         var right = Build.Column(place, 22, Alignment.UpperRight).At(38, 46, 460, 130, Alignment.UpperRight).Object;
         section.verification = Build.Chip(right, "done", "", 64);
         section.withdrawAmount = Build.Text(right, "", TextStyles.Small);
-        section.mainButton = Build.Button(place, "", Tone.Gold, ButtonSize.Main with { Text = 52 }).At(30, 48, 788, ButtonHeight, Alignment.LowerLeft);
+        section.mainButton = Build.Button(place, "", Tone.Gold, ButtonSize.Main with { Text = 52 }).At(30, 48, 780, ButtonHeight, Alignment.LowerLeft);
         section.shopButton = Build.IconButton(place, "i-store", Tone.Blue, ButtonHeight, 76).At(38, 48, Alignment.LowerRight);
         section.spinner = Build.Spinner(place, ButtonHeight).At(0, 48, Alignment.LowerCenter).Object;
     });

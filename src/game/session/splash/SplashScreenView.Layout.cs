@@ -51,6 +51,7 @@ public sealed partial class SplashScreenView
         return hero.Object.Add<AnimatedSection>(section =>
         {
             section.VisibleFromStart = true;
+            section.FadeDelay = 0;
             section.CanvasGroups = [hero.Object.Add<CanvasGroup>()];
             section.ResetPositions = new AnimatedSectionStep(
                 [new(hero, heroPlace), new(logoHolder, logoPlace), new(rays, raysPlace)],

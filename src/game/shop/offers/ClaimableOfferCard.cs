@@ -30,7 +30,7 @@ public sealed class ClaimableOfferCard : ClaimableOfferView
         card.AddRewards(card.Object, 28, 560, Alignment.MiddleLeft).At(50, 226, 560, 164).Transform.SetPivot(new(0, 0.5f), keepPlace: true);
         card.AddAction(card.Object, 120, 54).At(44, 40, 330, 120, Alignment.LowerLeft);
         var side = Build.Column(card.Object, 14, Alignment.MiddleLeft).At(404, 30, 260, 150, Alignment.LowerLeft);
-        card.AddDiscount(side.Object, 44, 60);
+        card.AddDiscount(side.Object, 44, 56, 12);
         card.AddTime(side.Object, 68);
         return card;
     }

@@ -38,7 +38,7 @@ public sealed partial class ClaimableOfferPopupView
         view.time = view.AddTime(card, 76);
         view.call = Build.Row(card, 40);
         view.button = view.AddAction(view.call.Object, 168, 84).Object.Add<LayoutElement>();
-        view.AddDiscount(view.call.Object, 72, 104);
+        view.AddDiscount(view.call.Object, 72, 104, 30);
         return view;
 
         static T Free<T>(T component)

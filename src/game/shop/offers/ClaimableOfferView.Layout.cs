@@ -34,9 +34,9 @@ public abstract partial class ClaimableOfferView
     }
 
     /// <summary>What it cost before, and how much less it is now.</summary>
-    protected LayoutGroup AddDiscount(SceneObject parent, float size, float badge)
+    protected LayoutGroup AddDiscount(SceneObject parent, float size, float badge, float gap)
     {
-        discountRow = Build.Row(parent, 30);
+        discountRow = Build.Row(parent, gap);
         priceBefore = Build.Struck(discountRow.Object, size);
         discount = Build.Badge(discountRow.Object, "", Tone.Gold, badge);
         discount.Transform.LocalAngles = new(0, 0, -7);

@@ -23,6 +23,7 @@ public sealed class ScreenButtonsIntroduceStep : ATutorialStep
         analytics.Track_BoosterFtueInventory();
         await Explain(LocKeys.Tutorial.BoosterInventory, HomeHeader.Bag.Transform);
         await Explain(LocKeys.Tutorial.BoosterShop, Scene.FindFirst<Deck>()!.Keys[0].Button.Transform);
+        guide.Hide();
         return TutorialFlowResult.Success;
 
         async Task Explain(string key, RectTransform thing)

@@ -5,8 +5,9 @@ namespace Game.Tutorial;
 /// <summary>Dims the screen but for one place, which alone can be touched.</summary>
 public sealed class CutoutScreen : Graphic
 {
-    const float Corner = 44;
+    const float Corner = 44, Edge = 10, FadeSeconds = 0.2f;
 
+    CanvasGroup group = null!;
     Image rim = null!;
 
     /// <summary>What is lit, in the screen's own units; without size when nothing is.</summary>
@@ -18,10 +19,11 @@ public sealed class CutoutScreen : Graphic
     public static CutoutScreen Create(SceneObject parent)
     {
         var screen = Build.Group(parent, "Cutout").Object.Add<CutoutScreen>().Fill();
+        screen.group = screen.Object.Add<CanvasGroup>(group => group.Alpha = 0);
         screen.rim = Build.Box(screen.Object, Boxes.LitRim(), "Rim");
         screen.rim.TakesTouches = false;
         screen.rim.Object.Add<Breathing>();
-        screen.Hide();
+        screen.Object.IsActive = false;
         return screen;
     }
 
@@ -39,13 +41,23 @@ public sealed class CutoutScreen : Graphic
             high = Vector2.Max(high, new(last.X, last.Y));
         }
 
-        Light(new(low.X - padding, low.Y - padding, high.X - low.X + padding * 2, high.Y - low.Y + padding * 2));
+        // The rim stays on the screen.
+        var screen = Transform.Rect;
+        low = Vector2.Max(low - new Vector2(padding), new(screen.XMin + Edge, screen.YMin + Edge));
+        high = Vector2.Min(high + new Vector2(padding), new(screen.XMax - Edge, screen.YMax - Edge));
+        Light(new(low.X, low.Y, high.X - low.X, high.Y - low.Y));
     }
 
     /// <summary>Dims everything.</summary>
     public void ShowWithoutHole() => Light(default);
 
-    public void Hide() => Object.IsActive = false;
+    /// <summary>Everything can be touched at once.</summary>
+    public void Hide()
+    {
+        group.BlocksTouches = false;
+        Tween.StopAll(group);
+        group.FadeTo(0, FadeSeconds, new() { Completed = () => Object.IsActive = false });
+    }
 
     protected override bool TakesTouchAt(Vector2 point) => !Hole.Contains(point);
 
@@ -65,7 +77,9 @@ public sealed class CutoutScreen : Graphic
         Hole = hole;
         rim.Object.IsActive = hole.Width > 0;
         rim.At(hole.Center.X, -hole.Center.Y, hole.Width, hole.Height, Alignment.MiddleCenter);
-        Object.IsActive = true;
+        group.BlocksTouches = Object.IsActive = true;
+        Tween.StopAll(group);
+        group.FadeTo(1, FadeSeconds);
         Redraw();
     }
 

@@ -27,8 +27,9 @@ public sealed class HintsPopUp : Component
     }
 
     /// <param name="hole">Of the screen that the paper lies on.</param>
-    /// <param name="room">Between the paper and a thing below it.</param>
-    public void Show(string text, Rect hole, float room = 170)
+    /// <param name="below">Room between the paper and a thing below it.</param>
+    /// <param name="above">The same for a thing above it, where mascot and arrow need less.</param>
+    public void Show(string text, Rect hole, float below = 170, float above = 0)
     {
         var screen = Transform.Parent!.Rect;
         var width = screen.Width - Margin * 2;
@@ -42,7 +43,7 @@ public sealed class HintsPopUp : Component
         var rope = x > width / 2 ? 190 : width - 190;
         holder.IsActive = !pointsUp || Math.Abs(screen.XMin + Margin + rope - hole.Center.X) > hole.Width / 2;
         holder.Transform.AnchoredPosition = new(rope - width / 2, height / 2);
-        var top = pointsUp ? screen.YMax - hole.YMin + (holder.IsActive ? RoomForMascot : RoomForArrow) : screen.YMax - hole.YMax - room - height;
+        var top = pointsUp ? screen.YMax - hole.YMin + Math.Max(holder.IsActive ? RoomForMascot : RoomForArrow, above) : screen.YMax - hole.YMax - below - height;
         this.At(Margin, top, width, height);
         arrow.At(x - ArrowWidth / 2, pointsUp ? ArrowOverlap - ArrowHeight : height - ArrowOverlap, ArrowWidth, ArrowHeight);
         arrow.Transform.LocalScale = new(1, pointsUp ? -1 : 1, 1);

@@ -38,7 +38,10 @@ public sealed class TutorialGuide : Component
     {
         anywhere.Object.IsActive = true;
         cutout.Show(10, things);
-        hint.Show(text, cutout.Hole, withFinger ? RoomForPill + FingerHeight + 80 : RoomForPill);
+        if (withFinger)
+            hint.Show(text, cutout.Hole, RoomForPill + FingerHeight + 80, FingerHeight + 150);
+        else
+            hint.Show(text, cutout.Hole, RoomForPill);
         PlaceWayOn(wayOnKey, withFinger);
         await words.FadeTo(1, FadeSeconds).End(token);
         if (pause > 0)
@@ -82,12 +85,13 @@ public sealed class TutorialGuide : Component
         pill.Object.IsActive = true;
         pill.Text.Says(key);
         var foot = paper.LocalPosition.Y - paper.Rect.Height / 2;
-        pill.At(0, screen.YMax - foot + 58, pill.Transform.Rect.Width, pill.Transform.Rect.Height, Alignment.UpperCenter);
+        // An arrow that points down hangs there.
+        var isBelow = hole.Center.Y > 0;
+        pill.At(0, screen.YMax - foot + (isBelow ? 58 : 84), pill.Transform.Rect.Width, pill.Transform.Rect.Height, Alignment.UpperCenter);
         finger.Object.IsActive = false;
         if (!withFinger)
             return;
         // It touches the edge of the thing, so that its face stays readable.
-        var isBelow = hole.Center.Y > 0;
         PlaceFinger(new(hole.Center.X - 20, isBelow ? hole.YMin - 20 - FingerHeight / 2 : hole.YMax + 20 + FingerHeight / 2), isBelow);
     }
 
