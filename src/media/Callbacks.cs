@@ -20,7 +20,7 @@ static class Callbacks
     /// <summary>Runs the action on the target if it still stands. No exception may cross into native code.</summary>
     public static void Run<T>(nint id, Action<T> action) where T : class
     {
-        if (!Targets.TryGetValue(id, out object? target))
+        if (!Targets.TryGetValue(id, out var target))
             return;
         try
         {

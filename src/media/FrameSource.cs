@@ -16,7 +16,7 @@ static class FrameSource
     /// <summary>A buffer with this picture, to be pushed into the source.</summary>
     public static unsafe nint NewBuffer(ReadOnlySpan<byte> pixels)
     {
-        nint buffer = gst_buffer_new_allocate(0, (nuint)pixels.Length, 0);
+        var buffer = gst_buffer_new_allocate(0, (nuint)pixels.Length, 0);
         fixed (byte* first = pixels)
             gst_buffer_fill(buffer, 0, first, (nuint)pixels.Length);
         return buffer;

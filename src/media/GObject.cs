@@ -14,7 +14,7 @@ static unsafe class GObject
 
     public static string TakeText(nint utf8)
     {
-        string text = Text(utf8);
+        var text = Text(utf8);
         g_free(utf8);
         return text;
     }
@@ -23,7 +23,7 @@ static unsafe class GObject
     {
         if (error == 0)
             return "unknown error";
-        string text = ErrorText(error);
+        var text = ErrorText(error);
         g_error_free(error);
         return text;
     }
@@ -35,7 +35,7 @@ static unsafe class GObject
     {
         GValue value = default;
         g_object_get_property(target, property, &value);
-        int number = (int)value.Data;
+        var number = (int)value.Data;
         g_value_unset(&value);
         return number;
     }
@@ -44,7 +44,7 @@ static unsafe class GObject
     {
         GValue value = default;
         g_object_get_property(target, property, &value);
-        string text = Text((nint)value.Data);
+        var text = Text((nint)value.Data);
         g_value_unset(&value);
         return text;
     }
@@ -54,7 +54,7 @@ static unsafe class GObject
     {
         GValue value = default;
         g_object_get_property(target, property, &value);
-        nint result = g_value_dup_object(&value);
+        var result = g_value_dup_object(&value);
         g_value_unset(&value);
         return result;
     }
@@ -64,8 +64,8 @@ static unsafe class GObject
     {
         GValue value = default;
         g_object_get_property(target, property, &value);
-        nint boxed = g_value_get_boxed(&value);
-        T? result = boxed == 0 ? null : read(boxed);
+        var boxed = g_value_get_boxed(&value);
+        var result = boxed == 0 ? null : read(boxed);
         g_value_unset(&value);
         return result;
     }
@@ -76,19 +76,19 @@ static unsafe class GObject
     /// <summary>Emits an action signal. An argument is a pointer (object or boxed value), a number, a text or null, as the signal's own parameters ask.</summary>
     public static nint Emit(nint instance, string signal, params ReadOnlySpan<object?> arguments)
     {
-        nuint type = *(nuint*)*(nint*)instance;
-        uint id = g_signal_lookup(signal, type);
+        var type = *(nuint*)*(nint*)instance;
+        var id = g_signal_lookup(signal, type);
         if (id == 0)
             throw new MissingMethodException("GStreamer has no signal " + signal);
-        g_signal_query(id, out SignalQuery query);
-        int count = arguments.Length + 1;
-        GValue* values = stackalloc GValue[count];
+        g_signal_query(id, out var query);
+        var count = arguments.Length + 1;
+        var values = stackalloc GValue[count];
         new Span<GValue>(values, count).Clear();
         g_value_init(values, type);
         g_value_set_instance(values, instance);
-        for (int i = 1; i < count; i++)
+        for (var i = 1; i < count; i++)
         {
-            nuint parameter = Plain(query.Parameters[i - 1]);
+            var parameter = Plain(query.Parameters[i - 1]);
             g_value_init(values + i, parameter);
             SetArgument(values + i, parameter, arguments[i - 1]);
         }
@@ -103,7 +103,7 @@ static unsafe class GObject
             answer = g_type_fundamental(result.Type) == Object ? g_value_dup_object(&result) : (nint)result.Data;
             g_value_unset(&result);
         }
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             g_value_unset(values + i);
         return answer;
     }
@@ -114,8 +114,8 @@ static unsafe class GObject
         var fields = new Dictionary<string, object>();
         for (uint i = 0; i < gst_structure_n_fields(structure); i++)
         {
-            string name = Text(gst_structure_nth_field_name(structure, i));
-            GValue* value = gst_structure_get_value(structure, name);
+            var name = Text(gst_structure_nth_field_name(structure, i));
+            var value = gst_structure_get_value(structure, name);
             fields[name] = value->Type == gst_structure_get_type() ? Read(g_value_get_boxed(value)) : g_type_fundamental(value->Type) switch
             {
                 Bool => (int)value->Data != 0,

@@ -39,7 +39,7 @@ public static unsafe class GStreamer
     /// <summary>True when this system has the element.</summary>
     internal static bool Has(string element)
     {
-        nint factory = gst_element_factory_find(element);
+        var factory = gst_element_factory_find(element);
         if (factory != 0)
             gst_object_unref(factory);
         return factory != 0;

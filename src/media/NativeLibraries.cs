@@ -18,9 +18,9 @@ static class NativeLibraries
 
     static nint Find(string name)
     {
-        int version = name == Native.Ice ? 10 : 0;
-        foreach (string file in Files(name, version))
-            if (NativeLibrary.TryLoad(file, out nint handle))
+        var version = name == Native.Ice ? 10 : 0;
+        foreach (var file in Files(name, version))
+            if (NativeLibrary.TryLoad(file, out var handle))
                 return handle;
         return 0;
     }
@@ -29,15 +29,15 @@ static class NativeLibraries
     {
         if (OperatingSystem.IsWindows())
         {
-            foreach (string variable in new[] { "GSTREAMER_1_0_ROOT_MSVC_X86_64", "GSTREAMER_1_0_ROOT_MINGW_X86_64" })
+            foreach (var variable in new[] { "GSTREAMER_1_0_ROOT_MSVC_X86_64", "GSTREAMER_1_0_ROOT_MINGW_X86_64" })
                 if (Environment.GetEnvironmentVariable(variable) is { } folder)
-                    foreach (string prefix in new[] { "", "lib" })
+                    foreach (var prefix in new[] { "", "lib" })
                         yield return Path.Combine(folder, "bin", $"{prefix}{name}-{version}.dll");
             yield return $"{name}-{version}.dll";
         }
         else if (OperatingSystem.IsMacOS())
         {
-            foreach (string folder in new[] { "/Library/Frameworks/GStreamer.framework/Versions/1.0/lib", "/opt/homebrew/lib", "/usr/local/lib" })
+            foreach (var folder in new[] { "/Library/Frameworks/GStreamer.framework/Versions/1.0/lib", "/opt/homebrew/lib", "/usr/local/lib" })
                 yield return $"{folder}/lib{name}.{version}.dylib";
         }
         else

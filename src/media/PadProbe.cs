@@ -13,7 +13,7 @@ static unsafe class PadProbe
 
     public static void Add(nint element, string name, int what, delegate* unmanaged<nint, nint, nint, int> probe, nint id)
     {
-        nint pad = gst_element_get_static_pad(element, name);
+        var pad = gst_element_get_static_pad(element, name);
         gst_pad_add_probe(pad, what, probe, id, 0);
         gst_object_unref(pad);
     }

@@ -69,7 +69,7 @@ public abstract class Peer : Pipeline, IPeer
 
     public virtual async Task SetRemoteDescription(SdpType type, string sdp)
     {
-        string user = Sdp.IceUser(sdp);
+        var user = Sdp.IceUser(sdp);
         if (type == SdpType.Offer && remoteIceUser != "" && user != remoteIceUser)
             RestartIce();
         remoteIceUser = user;
@@ -80,7 +80,7 @@ public abstract class Peer : Pipeline, IPeer
 
     public void AddCandidate(IceCandidate candidate)
     {
-        int line = candidate.LineIndex ?? Math.Max(0, Array.IndexOf(mids, candidate.Mid));
+        var line = candidate.LineIndex ?? Math.Max(0, Array.IndexOf(mids, candidate.Mid));
         Use(Web, web => GObject.Emit(web, "add-ice-candidate", (uint)line, candidate.Candidate));
     }
 
@@ -89,7 +89,7 @@ public abstract class Peer : Pipeline, IPeer
     /// <summary>Waits until our description holds every candidate, or the time is over, and gives it.</summary>
     public async Task<string> Gathered(TimeSpan atMost)
     {
-        long start = Environment.TickCount64;
+        var start = Environment.TickCount64;
         while (Gathering != GatheringState.Complete && Environment.TickCount64 - start < atMost.TotalMilliseconds)
             await Task.Delay(5, closed.Token).ConfigureAwait(false);
         return LocalDescription ?? throw new InvalidOperationException("There is no local description yet");
@@ -127,7 +127,7 @@ public abstract class Peer : Pipeline, IPeer
         nint ice = GObject.GetObject(web, "ice-agent"), agent = GObject.GetObject(ice, "agent");
         try
         {
-            if (nice_agent_restart_stream(agent, BundledStream) == 0 || nice_agent_get_local_credentials(agent, BundledStream, out nint user, out nint password) == 0)
+            if (nice_agent_restart_stream(agent, BundledStream) == 0 || nice_agent_get_local_credentials(agent, BundledStream, out var user, out var password) == 0)
                 throw new InvalidOperationException("ICE could not be restarted");
             restarted = true;
             newCredentials = (GObject.TakeText(user), GObject.TakeText(password));
@@ -150,15 +150,15 @@ public abstract class Peer : Pipeline, IPeer
         IceCandidate[] known;
         lock (candidates)
             known = [.. candidates];
-        foreach (IceCandidate candidate in known)
+        foreach (var candidate in known)
             CandidateFound?.Invoke(candidate);
     }
 
     async Task SetDescription(string signal, SdpType type, string sdp)
     {
-        if (gst_sdp_message_new_from_text(sdp, out nint message) != 0)
+        if (gst_sdp_message_new_from_text(sdp, out var message) != 0)
             throw new FormatException("The session description can't be read");
-        nint description = gst_webrtc_session_description_new((int)type, message);
+        var description = gst_webrtc_session_description_new((int)type, message);
         try
         {
             await Ask(signal, _ => true, description).ConfigureAwait(false);

@@ -9,7 +9,7 @@ static class PeerStatistics
     public static IReadOnlyList<StatsEntry> Read(Dictionary<string, object> report, VideoTrack? track)
     {
         var entries = new List<StatsEntry>();
-        foreach ((string id, object value) in report)
+        foreach (var (id, value) in report)
             if (value is Dictionary<string, object> fields && TypeOf(id, fields) is { } type)
                 entries.Add(new StatsEntry(type, id, Translate(type, fields)));
         if (track != null)
@@ -30,7 +30,7 @@ static class PeerStatistics
     static Dictionary<string, object> Translate(string type, Dictionary<string, object> fields)
     {
         var values = new Dictionary<string, object>();
-        foreach ((string name, object value) in fields)
+        foreach (var (name, value) in fields)
             if (value is not Dictionary<string, object>)
                 values[CamelCase(name)] = value;
         if (type == "local-candidate" && NetworkType(values.GetValueOrDefault("address") as string) is { } network)
@@ -61,9 +61,9 @@ static class PeerStatistics
 
     static string? NetworkType(string? address)
     {
-        if (!IPAddress.TryParse(address, out IPAddress? wanted))
+        if (!IPAddress.TryParse(address, out var wanted))
             return null;
-        NetworkInterface? network = NetworkInterface.GetAllNetworkInterfaces()
+        var network = NetworkInterface.GetAllNetworkInterfaces()
             .FirstOrDefault(candidate => candidate.GetIPProperties().UnicastAddresses.Any(own => own.Address.Equals(wanted)));
         return network?.NetworkInterfaceType switch
         {
@@ -76,7 +76,7 @@ static class PeerStatistics
 
     static string CamelCase(string name)
     {
-        string[] words = name.Split('-');
+        var words = name.Split('-');
         return words[0] + string.Concat(words.Skip(1).Select(word => word.Length == 0 ? "" : char.ToUpperInvariant(word[0]) + word[1..]));
     }
 }

@@ -59,7 +59,7 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
             }
             else
             {
-                gst_message_parse_error(message, out nint error, out nint debug);
+                gst_message_parse_error(message, out var error, out var debug);
                 text = GObject.TakeError(error);
                 g_free(debug);
             }
@@ -92,7 +92,7 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     /// <summary>An element by its name in the description; it lives as long as the pipeline.</summary>
     private protected nint Find(string name)
     {
-        nint element = gst_bin_get_by_name(pipeline, name);
+        var element = gst_bin_get_by_name(pipeline, name);
         lock (gate)
             held.Add(element);
         return element;
@@ -102,7 +102,7 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     private protected nint AddPart(string description)
     {
         nint error = 0;
-        nint part = gst_parse_bin_from_description(description, 1, &error);
+        var part = gst_parse_bin_from_description(description, 1, &error);
         if (part == 0)
             throw new InvalidOperationException("GStreamer refused a part: " + GObject.TakeError(error));
         gst_bin_add(pipeline, part);
@@ -112,7 +112,7 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
 
     private protected void Connect(nint source, string signal, nint handler)
     {
-        nuint id = g_signal_connect_data(source, signal, handler, Id, 0, 0);
+        var id = g_signal_connect_data(source, signal, handler, Id, 0, 0);
         lock (gate)
             signals.Add((source, id));
     }
@@ -141,9 +141,9 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     {
         Callbacks.Remove(Id);
         gst_element_set_state(pipeline, Stopped);
-        foreach ((nint source, nuint handler) in signals)
+        foreach (var (source, handler) in signals)
             g_signal_handler_disconnect(source, handler);
-        foreach (nint element in held)
+        foreach (var element in held)
             gst_object_unref(element);
         gst_object_unref(pipeline);
         GiveMemoryBack();

@@ -30,8 +30,8 @@ sealed unsafe class Promise<T> : IDisposable
         {
             if (gst_promise_wait(promise) != Replied)
                 throw new OperationCanceledException("GStreamer did not reply");
-            nint reply = gst_promise_get_reply(promise);
-            GValue* error = reply == 0 ? null : gst_structure_get_value(reply, "error");
+            var reply = gst_promise_get_reply(promise);
+            var error = reply == 0 ? null : gst_structure_get_value(reply, "error");
             if (error != null)
                 throw new InvalidOperationException(GObject.ErrorText(g_value_get_boxed(error)));
             result.TrySetResult(read(reply));

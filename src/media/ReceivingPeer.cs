@@ -30,8 +30,8 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
 
     public void ReceiveVideo() => Use(Web, web =>
     {
-        nint codecs = gst_caps_from_string(Codecs);
-        nint transceiver = GObject.Emit(web, "add-transceiver", ReceiveOnly, codecs);
+        var codecs = gst_caps_from_string(Codecs);
+        var transceiver = GObject.Emit(web, "add-transceiver", ReceiveOnly, codecs);
         gst_mini_object_unref(codecs);
         gst_object_unref(transceiver);
     });
@@ -43,7 +43,7 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
     /// <summary>webrtcbin notices a lost connection after 47 s only. Two and a half seconds without video say it here.</summary>
     public void Update()
     {
-        bool silent = track is { LastReceived: > 0 } && Stopwatch.GetElapsedTime(track.LastReceived).TotalSeconds > SilentSeconds;
+        var silent = track is { LastReceived: > 0 } && Stopwatch.GetElapsedTime(track.LastReceived).TotalSeconds > SilentSeconds;
         if (silent == this.silent)
             return;
         this.silent = silent;
@@ -68,22 +68,22 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
 
     void AddTrack(nint pad)
     {
-        nint caps = gst_pad_get_current_caps(pad);
+        var caps = gst_pad_get_current_caps(pad);
         if (caps == 0)
             return;
-        nint format = gst_caps_get_structure(caps, 0);
-        string encoding = GObject.Text(gst_structure_get_string(format, "encoding-name"));
-        string? description = GObject.Text(gst_structure_get_string(format, "media")) == "video" && track == null ? VideoTrack.Describe(encoding) : null;
+        var format = gst_caps_get_structure(caps, 0);
+        var encoding = GObject.Text(gst_structure_get_string(format, "encoding-name"));
+        var description = GObject.Text(gst_structure_get_string(format, "media")) == "video" && track == null ? VideoTrack.Describe(encoding) : null;
         gst_mini_object_unref(caps);
 
-        nint part = AddPart(description ?? "fakesink sync=false async=false");
+        var part = AddPart(description ?? "fakesink sync=false async=false");
         if (description != null)
         {
             track = new VideoTrack(part, encoding);
             track.FrameArrived += () => FrameArrived?.Invoke();
             ReportQuickly();
         }
-        nint input = gst_element_get_static_pad(part, "sink");
+        var input = gst_element_get_static_pad(part, "sink");
         gst_pad_link(pad, input);
         gst_object_unref(input);
     }
@@ -91,7 +91,7 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
     /// <summary>By itself GStreamer may report a lost packet half a second late, to save on a line whose width it does not know.</summary>
     void ReportQuickly()
     {
-        nint session = GObject.Emit(Find("rtpbin"), "get-internal-session", 0u);
+        var session = GObject.Emit(Find("rtpbin"), "get-internal-session", 0u);
         gst_util_set_object_arg(session, "bandwidth", "4000000");
         g_object_unref(session);
     }

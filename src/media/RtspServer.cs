@@ -56,7 +56,7 @@ public sealed unsafe class RtspServer : IDisposable
         g_object_unref(server);
         g_main_loop_unref(loop);
         g_main_context_unref(context);
-        foreach (nint video in videos)
+        foreach (var video in videos)
             Callbacks.Remove(video);
     }
 
@@ -66,7 +66,7 @@ public sealed unsafe class RtspServer : IDisposable
     [UnmanagedCallersOnly]
     static void OnViewer(nint factory, nint media, nint id) => Callbacks.Run<Func<FrameWriter, Action>>(id, begin =>
     {
-        nint part = gst_rtsp_media_get_element(media);
+        var part = gst_rtsp_media_get_element(media);
         var viewer = new Viewer(gst_bin_get_by_name(part, "source"), begin);
         g_object_unref(part);
         g_signal_connect_data(media, "unprepared", (nint)(delegate* unmanaged<nint, nint, void>)&OnViewerGone, viewer.Id, 0, 0);

@@ -11,9 +11,9 @@ static unsafe class Sample
     public static (int Width, int Height) Read(nint sample, FrameReader reader)
     {
         nint format = gst_caps_get_structure(gst_sample_get_caps(sample), 0), buffer = gst_sample_get_buffer(sample);
-        gst_structure_get_int(format, "width", out int width);
-        gst_structure_get_int(format, "height", out int height);
-        if (gst_buffer_map(buffer, out MapInfo map, ReadOnly) == 0)
+        gst_structure_get_int(format, "width", out var width);
+        gst_structure_get_int(format, "height", out var height);
+        if (gst_buffer_map(buffer, out var map, ReadOnly) == 0)
             throw new InvalidOperationException("A picture can't be read");
         try
         {

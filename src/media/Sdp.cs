@@ -12,7 +12,7 @@ public static partial class Sdp
     {
         foreach (Match format in Formats().Matches(offer))
         {
-            string parameters = format.Groups[2].Value;
+            var parameters = format.Groups[2].Value;
             if (parameters.Contains("packetization-mode=1") && ConstrainedBaseline().IsMatch(parameters))
                 return int.Parse(format.Groups[1].Value);
         }
@@ -37,7 +37,7 @@ public static partial class Sdp
     /// <summary>GStreamer leaves out the line that tells browsers which H.264 it is.</summary>
     internal static string WithH264Format(string sdp) => H264Map().Replace(sdp, map =>
     {
-        string payload = map.Groups[1].Value;
+        var payload = map.Groups[1].Value;
         return sdp.Contains("a=fmtp:" + payload + " ") ? map.Value
             : $"{map.Value}\r\na=fmtp:{payload} packetization-mode=1;profile-level-id=42c01f;level-asymmetry-allowed=1";
     });

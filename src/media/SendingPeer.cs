@@ -17,7 +17,7 @@ public sealed class SendingPeer : Peer
     {
         frameBytes = width * height * 4;
         source = Find("source");
-        nint transceiver = GObject.Emit(Web, "get-transceiver", 0);
+        var transceiver = GObject.Emit(Web, "get-transceiver", 0);
         AskAgain(transceiver);
         gst_object_unref(transceiver);
         unsafe
@@ -38,7 +38,7 @@ public sealed class SendingPeer : Peer
         ArgumentOutOfRangeException.ThrowIfNotEqual(pixels.Length, frameBytes);
         if (State != PeerState.Connected)
             return;
-        nint buffer = FrameSource.NewBuffer(pixels);
+        var buffer = FrameSource.NewBuffer(pixels);
         if (!Use(source, element => gst_app_src_push_buffer(element, buffer)))
             gst_mini_object_unref(buffer);
     }

@@ -33,16 +33,16 @@ public sealed class SoundTrack : Pipeline
         var samples = new List<float>();
         while (gst_app_sink_is_eos(sink) == 0)
         {
-            nint sample = gst_app_sink_try_pull_sample(sink, Moment);
+            var sample = gst_app_sink_try_pull_sample(sink, Moment);
             if (sample == 0)
             {
                 if (TakeError() != null)
                     break;
                 continue;
             }
-            nint buffer = gst_sample_get_buffer(sample);
-            nuint size = gst_buffer_get_size(buffer);
-            int before = samples.Count;
+            var buffer = gst_sample_get_buffer(sample);
+            var size = gst_buffer_get_size(buffer);
+            var before = samples.Count;
             CollectionsMarshal.SetCount(samples, before + (int)size / sizeof(float));
             fixed (float* place = CollectionsMarshal.AsSpan(samples)[before..])
                 gst_buffer_extract(buffer, 0, place, size);

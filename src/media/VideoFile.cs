@@ -116,11 +116,11 @@ public sealed class VideoFile : Pipeline
     {
         if (gst_element_get_state(pipeline, 0, 0, (ulong)(5 * Second)) == Failure || !Peek(wait: 1))
             throw new InvalidOperationException(TakeFailure() ?? "The video holds no picture");
-        gst_structure_get_fraction(gst_caps_get_structure(gst_sample_get_caps(next), 0), "framerate", out int pictures, out int seconds);
+        gst_structure_get_fraction(gst_caps_get_structure(gst_sample_get_caps(next), 0), "framerate", out var pictures, out var seconds);
         if (pictures <= 0 || seconds <= 0)
             throw new InvalidOperationException("The video has no steady rate");
         FrameRate = (double)pictures / seconds;
-        gst_element_query_duration(pipeline, Time, out long length);
+        gst_element_query_duration(pipeline, Time, out var length);
         Seconds = length / Second;
         Decoded = 1;
     }
@@ -134,7 +134,7 @@ public sealed class VideoFile : Pipeline
         if (next == 0)
             return false;
         // When a buffer is to be seen stands at 72.
-        ulong at = gst_segment_to_stream_time(gst_sample_get_segment(next), Time, (ulong)Marshal.ReadInt64(gst_sample_get_buffer(next), 72));
+        var at = gst_segment_to_stream_time(gst_sample_get_segment(next), Time, (ulong)Marshal.ReadInt64(gst_sample_get_buffer(next), 72));
         Decoded = (long)Math.Round(at / Second * FrameRate) + 1;
         return true;
     }

@@ -33,7 +33,7 @@ sealed unsafe class VideoTrack
         id = Callbacks.Add(this);
         sink = gst_bin_get_by_name(part, "sink");
         g_signal_connect_data(sink, "new-sample", (nint)(delegate* unmanaged<nint, nint, int>)&OnDecoded, id, 0, 0);
-        nint depay = gst_bin_get_by_name(part, "depay");
+        var depay = gst_bin_get_by_name(part, "depay");
         PadProbe.Add(depay, "sink", PadProbe.Buffers, &OnPacket, id);
         PadProbe.Add(depay, "sink", PadProbe.EventsUpstream, &OnRequest, id);
         PadProbe.Add(depay, "src", PadProbe.Buffers, &OnReceived, id);
@@ -59,7 +59,7 @@ sealed unsafe class VideoTrack
     {
         lock (gate)
         {
-            nint sample = closed ? 0 : gst_app_sink_try_pull_sample(sink, 0);
+            var sample = closed ? 0 : gst_app_sink_try_pull_sample(sink, 0);
             if (sample == 0)
                 return false;
             try
@@ -88,7 +88,7 @@ sealed unsafe class VideoTrack
     [UnmanagedCallersOnly]
     static int OnPacket(nint pad, nint info, nint id)
     {
-        nint packet = PadProbe.Data(info);
+        var packet = PadProbe.Data(info);
         Callbacks.Run<VideoTrack>(id, track => track.CountPacket(packet));
         return PadProbe.GoOn;
     }
@@ -106,7 +106,7 @@ sealed unsafe class VideoTrack
     static int OnReceived(nint pad, nint info, nint id)
     {
         // The buffer's flags stand at 16.
-        int flags = Marshal.ReadInt32(PadProbe.Data(info), 16);
+        var flags = Marshal.ReadInt32(PadProbe.Data(info), 16);
         Callbacks.Run<VideoTrack>(id, track =>
         {
             track.Received++;
@@ -127,19 +127,19 @@ sealed unsafe class VideoTrack
     void CountPacket(nint packet)
     {
         // The third and fourth byte are the packet's number. When it came stands at 80, in nanoseconds.
-        byte* header = stackalloc byte[4];
+        var header = stackalloc byte[4];
         gst_buffer_extract(packet, 0, header, 4);
-        long waited = (long)gst_element_get_current_running_time(sink) - Marshal.ReadInt64(packet, 72);
+        var waited = (long)gst_element_get_current_running_time(sink) - Marshal.ReadInt64(packet, 72);
         Packets.Add((ushort)(header[2] << 8 | header[3]), (long)gst_buffer_get_size(packet), waited / 1e9);
     }
 
     void CountDecoded()
     {
-        long now = Stopwatch.GetTimestamp();
+        var now = Stopwatch.GetTimestamp();
         if (lastDecoded != 0)
         {
             // The W3C's rule for a freeze: a gap of three times the average, and at least 150 ms above it.
-            double gap = Stopwatch.GetElapsedTime(lastDecoded, now).TotalSeconds;
+            var gap = Stopwatch.GetElapsedTime(lastDecoded, now).TotalSeconds;
             if (averageGap > 0 && gap > Math.Max(3 * averageGap, averageGap + 0.15))
             {
                 Freezes++;

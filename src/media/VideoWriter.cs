@@ -26,7 +26,7 @@ public sealed class VideoWriter : Pipeline
     public void Write(ReadOnlySpan<byte> pixels)
     {
         ArgumentOutOfRangeException.ThrowIfNotEqual(pixels.Length, frameBytes);
-        nint buffer = FrameSource.NewBuffer(pixels);
+        var buffer = FrameSource.NewBuffer(pixels);
         // When it is to be seen stands at 72, for how long at 88.
         Marshal.WriteInt64(buffer, 72, TimeOf(count));
         Marshal.WriteInt64(buffer, 88, TimeOf(count + 1) - TimeOf(count));
@@ -38,7 +38,7 @@ public sealed class VideoWriter : Pipeline
     public void Finish()
     {
         gst_app_src_end_of_stream(source);
-        string? end = Take(EndMessage | ErrorMessage, TimeSpan.FromMinutes(1));
+        var end = Take(EndMessage | ErrorMessage, TimeSpan.FromMinutes(1));
         if (end != Ended)
             throw new IOException("The video could not be written: " + (end ?? "the encoder hangs"));
     }

@@ -22,7 +22,7 @@ sealed class Camera : IAsyncDisposable
     public static double Age(ReadOnlySpan<byte> pixels, int width)
     {
         long drawn = 0;
-        for (int bit = 0; bit < Bits; bit++)
+        for (var bit = 0; bit < Bits; bit++)
             if (pixels[(Cell * width + bit * Cell + Cell / 2) * 4 + 1] > 128)
                 drawn |= 1L << bit;
         return (Now() - drawn) / 10.0;
@@ -37,10 +37,10 @@ sealed class Camera : IAsyncDisposable
     void Feed(FrameWriter viewer)
     {
         var picture = new byte[Width * Height * 4];
-        long start = Stopwatch.GetTimestamp();
-        for (int frame = 0; !stop.IsCancellationRequested; frame++)
+        var start = Stopwatch.GetTimestamp();
+        for (var frame = 0; !stop.IsCancellationRequested; frame++)
         {
-            TimeSpan wait = TimeSpan.FromSeconds(frame / (double)FramesPerSecond) - Stopwatch.GetElapsedTime(start);
+            var wait = TimeSpan.FromSeconds(frame / (double)FramesPerSecond) - Stopwatch.GetElapsedTime(start);
             if (wait > TimeSpan.Zero)
                 Thread.Sleep(wait);
             Draw(picture, frame);
@@ -50,12 +50,12 @@ sealed class Camera : IAsyncDisposable
 
     static void Draw(byte[] picture, int frame)
     {
-        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(picture.AsSpan());
-        for (int y = 0; y < Height; y++)
+        var pixels = MemoryMarshal.Cast<byte, uint>(picture.AsSpan());
+        for (var y = 0; y < Height; y++)
             pixels.Slice(y * Width, Width).Fill(0xFF000000u | (uint)((y + frame * 4) % 256) << 8 | (uint)(y * 255 / Height));
-        long now = Now();
-        for (int y = 0; y < 2 * Cell; y++)
-            for (int bit = 0; bit < Bits; bit++)
+        var now = Now();
+        for (var y = 0; y < 2 * Cell; y++)
+            for (var bit = 0; bit < Bits; bit++)
                 pixels.Slice(y * Width + bit * Cell, Cell).Fill((now >> bit & 1) != 0 ? 0xFFFFFFFFu : 0xFF000000u);
     }
 

@@ -17,7 +17,7 @@ public class IndependentPeerTests
     public async Task Its_picture_is_shown_whoever_offers(string codec, bool itOffers)
     {
         Assert.SkipUnless(Directory.Exists("/usr/lib/python3/dist-packages/aiortc"), "python3-aiortc is not installed");
-        using Process other = Process.Start(new ProcessStartInfo("/usr/bin/python3", [Path.Combine(AppContext.BaseDirectory, "independent_peer.py"), codec]) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var other = Process.Start(new ProcessStartInfo("/usr/bin/python3", [Path.Combine(AppContext.BaseDirectory, "independent_peer.py"), codec]) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true })!;
         other.BeginErrorReadLine();
         await using var viewer = new ReceivingPeer(new PeerOptions());
         if (itOffers)
@@ -36,8 +36,8 @@ public class IndependentPeerTests
         }
 
         (int Width, int Height, int Above, int Below) seen = default;
-        long start = Stopwatch.GetTimestamp();
-        for (int frames = 0; frames < 15 && Stopwatch.GetElapsedTime(start) < Patience; await Task.Delay(5))
+        var start = Stopwatch.GetTimestamp();
+        for (var frames = 0; frames < 15 && Stopwatch.GetElapsedTime(start) < Patience; await Task.Delay(5))
             if (viewer.TryReadFrame((pixels, width, height) => seen = (width, height, pixels[0], pixels[^4])))
                 frames++;
         other.StandardInput.Close();

@@ -17,13 +17,13 @@ public class PeerTests
         viewer.CandidateFound += sender.AddCandidate;
         await using var camera = new Camera(sender);
 
-        string first = await Negotiate(sender, viewer, restartIce: false);
+        var first = await Negotiate(sender, viewer, restartIce: false);
         await WatchFrames(viewer, 10);
-        string second = await Negotiate(sender, viewer, restartIce: true);
+        var second = await Negotiate(sender, viewer, restartIce: true);
         Assert.NotEqual(Sdp.IceUser(first), Sdp.IceUser(second));
         await WatchFrames(viewer, 90);
 
-        StatsEntry video = await Video(viewer);
+        var video = await Video(viewer);
         Assert.Equal((Camera.Width, Camera.Height), (video.Count("frameWidth"), video.Count("frameHeight")));
         Assert.True(video.Count("framesDecoded") >= 100 && video.Count("bytesReceived") > 10_000 && video.Count("keyFramesDecoded") > 0);
     }
@@ -34,7 +34,7 @@ public class PeerTests
         await using var viewer = new ReceivingPeer(Here);
         viewer.ReceiveVideo();
         await viewer.SetLocalDescription(SdpType.Offer, await viewer.CreateOffer());
-        string offer = await viewer.Gathered(Patience);
+        var offer = await viewer.Gathered(Patience);
 
         await using var sender = new SendingPeer(Camera.Width, Camera.Height, Camera.FramesPerSecond, Here, Sdp.H264Payload(offer));
         await using var camera = new Camera(sender);
@@ -58,11 +58,11 @@ public class PeerTests
 
         // On a busy computer some packets come too late by themselves, but not for ever.
         double lost = 1;
-        for (int tries = 0; tries < 10 && lost > 0.01; tries++)
+        for (var tries = 0; tries < 10 && lost > 0.01; tries++)
         {
-            StatsEntry before = await Video(viewer);
+            var before = await Video(viewer);
             await WatchFrames(viewer, 60);
-            StatsEntry after = await Video(viewer);
+            var after = await Video(viewer);
             lost = (double)(after.Count("packetsLost") - before.Count("packetsLost")) / (after.Count("packetsReceived") - before.Count("packetsReceived"));
         }
         Assert.InRange(lost, 0, 0.01);
@@ -72,10 +72,10 @@ public class PeerTests
 
     static async Task<string> Negotiate(SendingPeer sender, ReceivingPeer viewer, bool restartIce)
     {
-        string offer = await sender.CreateOffer(restartIce);
+        var offer = await sender.CreateOffer(restartIce);
         await sender.SetLocalDescription(SdpType.Offer, offer);
         await viewer.SetRemoteDescription(SdpType.Offer, offer);
-        string answer = await viewer.CreateAnswer();
+        var answer = await viewer.CreateAnswer();
         await viewer.SetLocalDescription(SdpType.Answer, answer);
         await sender.SetRemoteDescription(SdpType.Answer, answer);
         return offer;
@@ -83,10 +83,10 @@ public class PeerTests
 
     static async Task WatchFrames(ReceivingPeer viewer, int count)
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         // Any one may have been held up on the way, but not all.
-        double youngest = double.MaxValue;
-        for (int seen = 0; seen < count;)
+        var youngest = double.MaxValue;
+        for (var seen = 0; seen < count;)
         {
             if (viewer.TryReadFrame((pixels, width, _) => youngest = Math.Min(youngest, Camera.Age(pixels, width))))
                 seen++;

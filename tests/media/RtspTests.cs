@@ -11,7 +11,7 @@ public class RtspTests
     public async Task A_served_video_is_watched_until_the_viewer_or_the_server_ends(bool overTcp)
     {
         Assert.SkipWhen(GStreamer.MissingForRtspServing != null, GStreamer.MissingForRtspServing ?? "");
-        int viewers = 0;
+        var viewers = 0;
         using var server = new RtspServer();
         server.Add("m1", Camera.Width, Camera.Height, Camera.FramesPerSecond, viewer =>
         {
@@ -37,9 +37,9 @@ public class RtspTests
 
     static async Task Watch(RtspReceiver viewer, int count)
     {
-        int seen = 0;
+        var seen = 0;
         // Any one may have been held up on the way, but not all.
-        double youngest = double.MaxValue;
+        var youngest = double.MaxValue;
         await Until(() =>
         {
             if (viewer.TryReadFrame((pixels, width, _) => youngest = Math.Min(youngest, Camera.Age(pixels, width))))
@@ -51,7 +51,7 @@ public class RtspTests
 
     static async Task Until(Func<bool> condition)
     {
-        for (long start = Stopwatch.GetTimestamp(); !condition(); await Task.Delay(4))
+        for (var start = Stopwatch.GetTimestamp(); !condition(); await Task.Delay(4))
             Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30);
     }
 }

@@ -13,12 +13,12 @@ public class SoundTrackTests
             tone.Write();
         using (var film = new VideoWriter(silent, 160, 120, 10, 500_000))
         {
-            for (int i = 0; i < 5; i++)
+            for (var i = 0; i < 5; i++)
                 film.Write(new byte[160 * 120 * 4]);
             film.Finish();
         }
 
-        float[]? samples = await SoundTrack.ReadAsync(loud);
+        var samples = await SoundTrack.ReadAsync(loud);
         Assert.InRange(samples!.Length / 2, 45_000, 50_000);
         Assert.InRange(samples.Max(), 0.3f, 0.7f);
         Assert.Null(await SoundTrack.ReadAsync(silent));

@@ -286,7 +286,7 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     public void A_known_player_gets_in_whatever_fails_on_the_way(string step)
     {
         player.HasPlayedBefore();
-        foreach (object fault in new object[] { new { on = step, status = 500, times = 6 }, new { on = step, hang = true, times = 1 } })
+        foreach (var fault in new object[] { new { on = step, status = 500, times = 6 }, new { on = step, hang = true, times = 1 } })
         {
             backEnd.Switch(new { faults = new[] { fault } });
             player.StartApp();

@@ -12,23 +12,23 @@ public class RecordingTests
     public async Task The_practice_match_is_served_whole_and_won()
     {
         Assert.SkipWhen(GStreamer.MissingForFiles != null, GStreamer.MissingForFiles ?? "");
-        await using TestServer server = await TestServer.StartAsync();
-        string film = Path.Combine(server.Folder, "match.mp4");
+        await using var server = await TestServer.StartAsync();
+        var film = Path.Combine(server.Folder, "match.mp4");
         await File.WriteAllBytesAsync(film, await server.Http.GetByteArrayAsync("/files/tutorial/match.mp4"));
-        await using VideoFile video = await VideoFile.OpenAsync(film);
-        JsonElement steps = (await TestServer.ReadAsync(await server.Http.GetAsync("/files/tutorial/steps.json"))).GetProperty("steps");
+        await using var video = await VideoFile.OpenAsync(film);
+        var steps = (await TestServer.ReadAsync(await server.Http.GetAsync("/files/tutorial/steps.json"))).GetProperty("steps");
 
-        TimeSpan end = TimeSpan.Zero;
+        var end = TimeSpan.Zero;
         var scores = new Dictionary<string, int>();
-        foreach (JsonElement step in steps.EnumerateArray())
+        foreach (var step in steps.EnumerateArray())
         {
             Assert.Equal(end, Time(step, "start"));
             end = Time(step, "end");
             JsonElement[] activities = [.. step.GetProperty("activities").EnumerateArray()];
             Assert.Equal(step.GetProperty("action").GetString() == "grab", activities.Any(one => one.GetProperty("player").GetString() == "user"));
-            foreach (JsonElement activity in activities)
+            foreach (var activity in activities)
             {
-                string player = activity.GetProperty("player").GetString()!;
+                var player = activity.GetProperty("player").GetString()!;
                 scores[player] = scores.GetValueOrDefault(player) + activity.GetProperty("amount").GetInt32();
             }
         }

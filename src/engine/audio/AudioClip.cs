@@ -57,7 +57,7 @@ public sealed class AudioClip
                 return null;
             try
             {
-                SDL_AudioSpec wanted = Speaker.Format;
+                var wanted = Speaker.Format;
                 if (!SDL_ConvertAudioSamples(&found, data, (int)length, &wanted, &converted, &size))
                     return null;
                 return new AudioClip(new Span<float>(converted, size / sizeof(float)).ToArray());

@@ -12,19 +12,19 @@ public sealed class FallbackQualityMonitor
     /// <summary>The reason to change, or null while the stream is acceptable.</summary>
     public string? Add(StreamStatsSample sample, double now)
     {
-        StreamFreezeKind before = detector.Kind;
+        var before = detector.Kind;
         detector.Add(sample, now);
         if (detector.Kind == StreamFreezeKind.None)
             return null;
         if (before == StreamFreezeKind.None)
         {
             freezeStarts.Enqueue(detector.FrozenSince);
-            while (freezeStarts.TryPeek(out double oldest) && now - oldest > FreezeWindowSeconds)
+            while (freezeStarts.TryPeek(out var oldest) && now - oldest > FreezeWindowSeconds)
                 freezeStarts.Dequeue();
             if (freezeStarts.Count >= MaxFreezesInWindow)
                 return $"{freezeStarts.Count} freezes within {FreezeWindowSeconds:0}s";
         }
-        double frozen = now - detector.FrozenSince;
+        var frozen = now - detector.FrozenSince;
         return frozen >= MaxFreezeSeconds ? FormattableString.Invariant($"frozen for {frozen:0.0}s ({detector.Kind})") : null;
     }
 

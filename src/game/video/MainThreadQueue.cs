@@ -15,7 +15,7 @@ public sealed class MainThreadQueue
     /// <summary>Runs what is queued, also what is queued meanwhile. An action that fails ends it; those behind it stay for the next time.</summary>
     public void Drain()
     {
-        while (TryTake(out Action? action))
+        while (TryTake(out var action))
             action();
     }
 

@@ -12,7 +12,7 @@ static partial class StreamAddress
     {
         if (string.IsNullOrWhiteSpace(address))
             return "n/a";
-        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Host != "" && !uri.AbsolutePath.Contains('@'))
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Host != "" && !uri.AbsolutePath.Contains('@'))
             return uri.GetComponents(UriComponents.SchemeAndServer | UriComponents.Path, UriFormat.UriEscaped) + (uri.Query == "" ? "" : "?...");
         // A password may hold signs that make the address hard to read: what stands before it is kept out, and all when its end is in doubt.
         int end = address.LastIndexOf('@'), query = address.IndexOf('?');
@@ -24,9 +24,9 @@ static partial class StreamAddress
 
     /// <summary>True when the stream comes from this very machine.</summary>
     public static bool IsOnThisMachine(string? address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.IsLoopback;
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 
     public static bool HasSameOrigin(string one, string other) =>
-        Uri.TryCreate(one, UriKind.Absolute, out Uri? a) && Uri.TryCreate(other, UriKind.Absolute, out Uri? b)
+        Uri.TryCreate(one, UriKind.Absolute, out var a) && Uri.TryCreate(other, UriKind.Absolute, out var b)
         && Uri.Compare(a, b, UriComponents.SchemeAndServer, UriFormat.SafeUnescaped, StringComparison.OrdinalIgnoreCase) == 0;
 }

@@ -29,12 +29,12 @@ public sealed class StreamConnectionFactory(
 
     public IStreamConnection Create(MachineStreamModel stream, Func<string?>? matchId = null)
     {
-        StreamSettings settings = settingsProvider.Current;
-        string? rtspUrl = Choose(settings.RtspUrlOverride, stream.RtspUrl);
-        string? whepUrl = Choose(settings.WhepUrlOverride, stream.Type == MachineStreamType.Whep ? stream.Url : null);
-        StreamMode mode = ResolveMode(settings.Mode, stream.Name, rtspUrl, whepUrl);
-        string streamId = StreamIdOf(stream);
-        IStreamConnection inner = mode switch
+        var settings = settingsProvider.Current;
+        var rtspUrl = Choose(settings.RtspUrlOverride, stream.RtspUrl);
+        var whepUrl = Choose(settings.WhepUrlOverride, stream.Type == MachineStreamType.Whep ? stream.Url : null);
+        var mode = ResolveMode(settings.Mode, stream.Name, rtspUrl, whepUrl);
+        var streamId = StreamIdOf(stream);
+        var inner = mode switch
         {
             StreamMode.Whep => CreateWhep(whepUrl, settings),
             StreamMode.Rtsp => CreateRtsp(rtspUrl!, settings),
@@ -64,7 +64,7 @@ public sealed class StreamConnectionFactory(
 
     StreamMode ResolveMode(StreamMode requested, string? name, string? rtspUrl, string? whepUrl)
     {
-        string? obstacle = requested switch
+        var obstacle = requested switch
         {
             StreamMode.WebRtc => null,
             StreamMode.Whep => string.IsNullOrWhiteSpace(whepUrl) ? $"{name} has no WHEP URL" : null,
@@ -81,7 +81,7 @@ public sealed class StreamConnectionFactory(
     {
         if (string.IsNullOrEmpty(stream.Url))
             return;
-        bool isHttp = stream.Url.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || stream.Url.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
+        var isHttp = stream.Url.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || stream.Url.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
         if (stream.Type == MachineStreamType.WebRtc && isHttp)
             Debug.LogWarning($"[Stream] stream type is Wowza WebRTC but its URL is HTTP(S) - a WHEP endpoint sent without type \"whep\"? {StreamAddress.ForLog(stream.Url)}");
         else if (stream.Type == MachineStreamType.Whep && !isHttp)
@@ -91,12 +91,12 @@ public sealed class StreamConnectionFactory(
     internal static string StreamIdOf(MachineStreamModel stream) =>
         !string.IsNullOrEmpty(stream.Name) ? stream.Name : LastPathSegment(stream.Url) ?? LastPathSegment(stream.RtspUrl) ?? "unknown";
 
-    static string? LastPathSegment(string? address) => !Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) ? null
+    static string? LastPathSegment(string? address) => !Uri.TryCreate(address, UriKind.Absolute, out var uri) ? null
         : uri.Segments.Select(segment => segment.Trim('/')).LastOrDefault(segment => segment != "" && !segment.Equals("whep", StringComparison.OrdinalIgnoreCase));
 
     static string DescribeTransport(StreamMode mode, MachineStreamModel stream)
     {
-        string ownTransport = stream.Type == MachineStreamType.Whep ? "WHEP" : "WowzaWebRTC";
+        var ownTransport = stream.Type == MachineStreamType.Whep ? "WHEP" : "WowzaWebRTC";
         return mode switch
         {
             StreamMode.Auto => ownTransport + "+RTSPFallback",

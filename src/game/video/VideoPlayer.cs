@@ -81,7 +81,7 @@ public sealed class VideoPlayer : Component
             // Where it stands already nothing has to be looked for: it goes on at once.
             if (number != file.Current)
             {
-                VideoFile sought = file;
+                var sought = file;
                 seeking = Task.Run(() => sought.Seek(number));
                 return;
             }
@@ -91,11 +91,11 @@ public sealed class VideoPlayer : Component
             Fail(failure);
             return;
         }
-        double next = IsPlaying ? time + Clock.Delta : time;
-        bool isNew = file.TryRead(FrameAt(next), Show);
+        var next = IsPlaying ? time + Clock.Delta : time;
+        var isNew = file.TryRead(FrameAt(next), Show);
         if (!IsPlaying)
             return;
-        bool hasEnded = file.HasEnded;
+        var hasEnded = file.HasEnded;
         time = Math.Max(time, Math.Min(next, file.Decoded / file.FrameRate));
         waited = isNew ? 0 : waited + Clock.Delta;
         if (hasEnded && time < next)

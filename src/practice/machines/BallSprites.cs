@@ -24,11 +24,11 @@ sealed class BallSprites
     {
         Parallel.ForEach(Enum.GetValues<BallColor>(), color =>
         {
-            using SKImage master = Shade(Paint(color));
-            for (int size = 0; size < sprites.GetLength(1); size++)
+            using var master = Shade(Paint(color));
+            for (var size = 0; size < sprites.GetLength(1); size++)
             {
-                using SKImage ball = Place(master, SmallestBall + size * SizeStep);
-                for (int level = 0; level < Levels; level++)
+                using var ball = Place(master, SmallestBall + size * SizeStep);
+                for (var level = 0; level < Levels; level++)
                     sprites[(int)color, size, level] = Light(ball, level * 2f / (Levels - 1) - 1);
             }
         });
@@ -52,16 +52,16 @@ sealed class BallSprites
     static SKImage Shade(Vector3 paint)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(Master, Master, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Span<uint> pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        for (int y = 0; y < Master; y++)
-            for (int x = 0; x < Master; x++)
+        var pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        for (var y = 0; y < Master; y++)
+            for (var x = 0; x < Master; x++)
             {
                 float right = (x + 0.5f) / Master * 2 - 1, up = 1 - (y + 0.5f) / Master * 2;
-                float square = right * right + up * up;
-                float alpha = Math.Clamp((1 - MathF.Sqrt(square)) * Master / 2, 0, 1);
+                var square = right * right + up * up;
+                var alpha = Math.Clamp((1 - MathF.Sqrt(square)) * Master / 2, 0, 1);
                 if (alpha == 0)
                     continue;
-                Vector3 light = Reflect(new Vector3(right, up, MathF.Sqrt(MathF.Max(0, 1 - square))), paint);
+                var light = Reflect(new Vector3(right, up, MathF.Sqrt(MathF.Max(0, 1 - square))), paint);
                 pixels[y * Master + x] = Pack(light, alpha);
             }
         return SKImage.FromBitmap(bitmap);
@@ -70,15 +70,15 @@ sealed class BallSprites
     /// <summary>What the eye gets from one point of the ball, in linear light: paint under a wide lamp, and a clear coat that mirrors the ceiling.</summary>
     static Vector3 Reflect(Vector3 normal, Vector3 paint)
     {
-        float facing = Vector3.Dot(normal, Up);
-        float lamp = MathF.Pow(Math.Clamp((Vector3.Dot(normal, Lamp) + 0.32f) / 1.32f, 0, 1), 1.4f);
-        float sky = 0.5f + 0.5f * facing;
-        Vector3 deep = paint * paint / MathF.Max(0.2f, MathF.Max(paint.X, MathF.Max(paint.Y, paint.Z)));
-        Vector3 body = Vector3.Lerp(deep, paint, Math.Clamp(lamp * 1.6f, 0, 1)) * (0.05f + 0.12f * sky + 1.05f * lamp);
+        var facing = Vector3.Dot(normal, Up);
+        var lamp = MathF.Pow(Math.Clamp((Vector3.Dot(normal, Lamp) + 0.32f) / 1.32f, 0, 1), 1.4f);
+        var sky = 0.5f + 0.5f * facing;
+        var deep = paint * paint / MathF.Max(0.2f, MathF.Max(paint.X, MathF.Max(paint.Y, paint.Z)));
+        var body = Vector3.Lerp(deep, paint, Math.Clamp(lamp * 1.6f, 0, 1)) * (0.05f + 0.12f * sky + 1.05f * lamp);
 
         Vector3 mirrored = new(2 * normal.Z * normal.X, 2 * normal.Z * normal.Y, 2 * normal.Z * normal.Z - 1);
-        float rise = Vector3.Dot(mirrored, Up);
-        float edge = MathF.Pow(1 - normal.Z, 4);
+        var rise = Vector3.Dot(mirrored, Up);
+        var edge = MathF.Pow(1 - normal.Z, 4);
         float coat = 0;
         if (rise > 0.05f)
         {
@@ -86,7 +86,7 @@ sealed class BallSprites
             coat = 0.95f * Inside(across + 0.25f, 0.62f, 0.16f) * Inside(along - 0.12f, 0.26f, 0.12f)
                  + 0.10f * Inside(across - 1.5f, 0.25f, 0.25f) * Inside(along, 1.2f, 0.4f);
         }
-        Vector3 rim = new Vector3(0.35f, 0.75f, 1f) * (edge * 0.30f * Math.Clamp(0.35f + facing, 0, 1));
+        var rim = new Vector3(0.35f, 0.75f, 1f) * (edge * 0.30f * Math.Clamp(0.35f + facing, 0, 1));
         return body + new Vector3(coat) + rim;
     }
 
@@ -105,10 +105,10 @@ sealed class BallSprites
     /// <summary>The ball as large as it looks at its distance, a little hazy when that is far, on the shadow that it throws.</summary>
     static SKImage Place(SKImage master, int diameter)
     {
-        int side = (int)MathF.Ceiling(diameter * Reach) + 2;
+        var side = (int)MathF.Ceiling(diameter * Reach) + 2;
         float middle = side / 2f, radius = diameter / 2f;
-        float far = Math.Clamp((76 - diameter) / 20f, 0, 1);
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(side, side, SKColorType.Bgra8888, SKAlphaType.Premul));
+        var far = Math.Clamp((76 - diameter) / 20f, 0, 1);
+        using var surface = SKSurface.Create(new SKImageInfo(side, side, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var shadow = new SKPaint { Color = new SKColor(8, 6, 30, 175), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, radius * 0.11f) };
         surface.Canvas.DrawCircle(middle + radius * 0.03f, middle + radius * 0.10f, radius * 1.03f, shadow);
 
@@ -120,8 +120,8 @@ sealed class BallSprites
 
     static SKImage Light(SKImage ball, float shade)
     {
-        float light = 1 - (shade < 0 ? 0.45f : 0.5f) * shade;
-        using SKSurface surface = SKSurface.Create(ball.Info);
+        var light = 1 - (shade < 0 ? 0.45f : 0.5f) * shade;
+        using var surface = SKSurface.Create(ball.Info);
         using var paint = new SKPaint { ColorFilter = Tint(light, light, light + 0.04f * MathF.Max(0, shade)) };
         surface.Canvas.DrawImage(ball, 0, 0, SKSamplingOptions.Default, paint);
         return surface.Snapshot().ToRasterImage(true);

@@ -56,14 +56,14 @@ sealed class Camera : IDisposable
 
     void Look(ClawSimulation machine)
     {
-        Claw claw = machine.Claw;
-        foreach (Ball ball in machine.Pit.Balls)
+        var claw = machine.Claw;
+        foreach (var ball in machine.Pit.Balls)
         {
             Vector3 place = ball.Body.Position;
-            (float x, float y, float scale) = Lens.Project(place);
-            float half = scale * Cabinet.BallRadius * BallSprites.Reach;
+            var (x, y, scale) = Lens.Project(place);
+            var half = scale * Cabinet.BallRadius * BallSprites.Reach;
             var bounds = new SKRect(x - half, y - half, x + half, y + half);
-            SKImage sprite = scenery.Balls.Get(ball.Color, scale, Shade(place, machine));
+            var sprite = scenery.Balls.Get(ball.Color, scale, Shade(place, machine));
             Notice(ball, bounds, sprite);
             things.Add(new Thing(Lens.Distance(place), bounds, () => canvas.DrawImage(sprite, bounds, Smooth)));
         }
@@ -80,9 +80,9 @@ sealed class Camera : IDisposable
     void Notice(object thing, SKRect bounds, SKImage? sprite, bool isAlive = false)
     {
         const float still = 0.15f;
-        if (seen.TryGetValue(thing, out SeenThing before))
+        if (seen.TryGetValue(thing, out var before))
         {
-            SKRect old = before.Bounds;
+            var old = before.Bounds;
             if (!isAlive && before.Sprite == sprite && MathF.Abs(old.Left - bounds.Left) < still && MathF.Abs(old.Top - bounds.Top) < still
                 && MathF.Abs(old.Right - bounds.Right) < still && MathF.Abs(old.Bottom - bounds.Bottom) < still)
                 return;
@@ -98,7 +98,7 @@ sealed class Camera : IDisposable
         canvas.Save();
         canvas.ClipRegion(changed);
         canvas.DrawImage(scenery.Background, 0, 0, SKSamplingOptions.Default);
-        foreach (Thing thing in things)
+        foreach (var thing in things)
             if (!canvas.QuickReject(thing.Bounds))
                 thing.Draw();
         canvas.DrawImage(scenery.Foreground, 0, 0, SKSamplingOptions.Default);
@@ -109,21 +109,21 @@ sealed class Camera : IDisposable
     static float Shade(Vector3 place, ClawSimulation machine)
     {
         float shade = 0;
-        foreach (Ball other in machine.Pit.Balls)
+        foreach (var other in machine.Pit.Balls)
         {
-            Vector3 way = (Vector3)other.Body.Position - place;
+            var way = (Vector3)other.Body.Position - place;
             if (way.Y < 0.15f || way.Y > 2.5f)
                 continue;
-            float flat = new Vector2(way.X, way.Z).Length();
+            var flat = new Vector2(way.X, way.Z).Length();
             if (flat < 1.25f)
                 shade += MathF.Min(1, (way.Y - 0.15f) * 1.6f) * (1 - flat / 1.25f);
         }
         shade *= 0.45f;
-        Vector3 up = (Vector3)machine.Claw.Hub.Position - place;
+        var up = (Vector3)machine.Claw.Hub.Position - place;
         // A ball between the fingers is lit from all sides.
         if (up.Y < 2)
             return shade;
-        float aside = new Vector2(up.X, up.Z).Length();
+        var aside = new Vector2(up.X, up.Z).Length();
         float lamp = machine.Claw.IsOpen ? Math.Clamp(1.4f - 2.2f * aside, 0, 1) : 0, shadow = MathF.Max(0, 1 - MathF.Abs(aside - 1.2f) / 0.6f);
         return float.Lerp(shade + 0.5f * shadow, -1, lamp);
     }

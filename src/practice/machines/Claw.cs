@@ -41,7 +41,7 @@ sealed class Claw
 
         cable = world.CreateConstraint<DistanceLimit>(trolley, Hub);
         cable.Initialize(trolley.Position, Hub.Position + new JVector(0, HubHeight / 2, 0), new LinearLimit(-100, 0));
-        FixedAngle upright = world.CreateConstraint<FixedAngle>(trolley, Hub);
+        var upright = world.CreateConstraint<FixedAngle>(trolley, Hub);
         upright.Initialize();
         upright.Softness = 0.004f;
         upright.Bias = 0.05f;
@@ -49,8 +49,8 @@ sealed class Claw
         Fingers = [.. Azimuths.Select(azimuth => CreateFinger(world, azimuth))];
         hinges = [.. Fingers.Select(finger =>
         {
-            JVector anchor = Hub.Position + JVector.Transform(new JVector(FingerLine[0].Out, FingerLine[0].Up, 0), finger.Orientation);
-            JVector axis = JVector.Transform(JVector.UnitZ, finger.Orientation);
+            var anchor = Hub.Position + JVector.Transform(new JVector(FingerLine[0].Out, FingerLine[0].Up, 0), finger.Orientation);
+            var axis = JVector.Transform(JVector.UnitZ, finger.Orientation);
             return new HingeJoint(world, Hub, finger, anchor, axis, new AngularLimit((JAngle)(-0.1f), (JAngle)(OpenAngle + 0.1f)), JointDrive.Servo);
         })];
         Open();
@@ -86,7 +86,7 @@ sealed class Claw
     {
         IsOpen = angle == OpenAngle;
         Hub.SetActivationState(true);
-        foreach (HingeJoint hinge in hinges)
+        foreach (var hinge in hinges)
         {
             hinge.Servo!.TargetAngle = (JAngle)angle;
             hinge.Servo.MaximumTorque = torque;
@@ -95,14 +95,14 @@ sealed class Claw
 
     RigidBody CreateFinger(World world, float azimuth)
     {
-        RigidBody finger = world.CreateRigidBody();
+        var finger = world.CreateRigidBody();
         finger.Tag = this;
-        for (int i = 1; i < FingerLine.Length; i++)
+        for (var i = 1; i < FingerLine.Length; i++)
         {
-            JVector from = new JVector(FingerLine[i - 1].Out, FingerLine[i - 1].Up, 0) - FingerMiddle;
-            JVector to = new JVector(FingerLine[i].Out, FingerLine[i].Up, 0) - FingerMiddle;
-            JVector along = to - from;
-            JQuaternion turn = JQuaternion.CreateFromToRotation(JVector.UnitY, JVector.Normalize(along));
+            var from = new JVector(FingerLine[i - 1].Out, FingerLine[i - 1].Up, 0) - FingerMiddle;
+            var to = new JVector(FingerLine[i].Out, FingerLine[i].Up, 0) - FingerMiddle;
+            var along = to - from;
+            var turn = JQuaternion.CreateFromToRotation(JVector.UnitY, JVector.Normalize(along));
             finger.AddShape(new TransformedShape(new CapsuleShape(FingerRadius, along.Length()), (from + to) * 0.5f, JMatrix.CreateFromQuaternion(turn)));
         }
         finger.SetMassInertia(1.5f);

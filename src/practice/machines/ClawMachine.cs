@@ -152,11 +152,11 @@ public sealed class ClawMachine : IDisposable
                     break;
                 (last, due) = (clock.GetTimestamp(), Stopwatch.GetTimestamp());
             }
-            long now = clock.GetTimestamp();
-            TimeSpan passed = clock.GetElapsedTime(last, now);
+            var now = clock.GetTimestamp();
+            var passed = clock.GetElapsedTime(last, now);
             last = now;
             // Bit by bit: a command need not wait until a busy computer has caught up.
-            for (TimeSpan left = passed < LongestCatchUp ? passed : LongestCatchUp; left > TimeSpan.Zero; left -= LongestAdvance)
+            for (var left = passed < LongestCatchUp ? passed : LongestCatchUp; left > TimeSpan.Zero; left -= LongestAdvance)
                 Advance(left < LongestAdvance ? left : LongestAdvance);
             // Set up before the first viewer comes, who shall not wait for it.
             camera ??= new Camera(Scenery.Value);
@@ -176,7 +176,7 @@ public sealed class ClawMachine : IDisposable
     static long WaitForNextPicture(long due)
     {
         due += Stopwatch.Frequency / PicturesPerSecond;
-        TimeSpan wait = Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), due);
+        var wait = Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), due);
         if (wait > TimeSpan.Zero)
             Thread.Sleep(wait);
         return wait > -LongestHitch ? due : Stopwatch.GetTimestamp();
@@ -194,7 +194,7 @@ public sealed class ClawMachine : IDisposable
             if (!isTaken && viewers is null && inside.Value.IsAtRest && !isDisposed)
                 awake.Reset();
         }
-        foreach (BallColor? ball in ended)
+        foreach (var ball in ended)
             listeners?.Invoke(ball);
     }
 }

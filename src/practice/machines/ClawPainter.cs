@@ -1,5 +1,4 @@
 using System.Numerics;
-using Jitter2.Dynamics;
 using SkiaSharp;
 
 namespace Practice.Machines;
@@ -39,13 +38,13 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     public static SKRect Bounds(Claw claw)
     {
         Vector3 hub = claw.Hub.Position;
-        (float x, float y, float scale) = Lens.Project(hub);
+        var (x, y, scale) = Lens.Project(hub);
         return new SKRect(x - 1.9f * scale, 0, x + 1.9f * scale, y + 3.6f * scale);
     }
 
     public static SKRect GantryBounds(Claw claw)
     {
-        (_, float y, float scale) = Lens.Project(claw.TrolleyPosition);
+        (_, var y, var scale) = Lens.Project(claw.TrolleyPosition);
         return new SKRect(0, y - scale, Lens.Width, y + 0.1f * scale);
     }
 
@@ -54,7 +53,7 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     {
         Vector3 hub = claw.Hub.Position;
         things.Add(new Thing(Lens.Distance(hub), bounds, () => DrawHub(claw)));
-        foreach (RigidBody finger in claw.Fingers)
+        foreach (var finger in claw.Fingers)
         {
             Vector3[] curve = [.. FingerCurve.Select(bend => (Vector3)finger.Position + Vector3.Transform(new Vector3(bend.Point, 0), finger.Orientation))];
             things.Add(new Thing(Lens.Distance(curve[curve.Length * 2 / 3]), bounds, () => DrawFinger(curve)));
@@ -66,34 +65,34 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     {
         int count = curve.Length, cap = count - 4;
         Span<SKPoint> middle = stackalloc SKPoint[count], across = stackalloc SKPoint[count];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            (float x, float y, _) = Lens.Project(curve[i]);
+            (var x, var y, _) = Lens.Project(curve[i]);
             middle[i] = new SKPoint(x, y);
         }
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            SKPoint along = middle[Math.Min(i + 1, count - 1)] - middle[Math.Max(i - 1, 0)];
-            float half = FingerCurve[i].Width / 2 * Lens.Project(curve[i]).Scale / MathF.Max(along.Length, 0.01f);
+            var along = middle[Math.Min(i + 1, count - 1)] - middle[Math.Max(i - 1, 0)];
+            var half = FingerCurve[i].Width / 2 * Lens.Project(curve[i]).Scale / MathF.Max(along.Length, 0.01f);
             across[i] = new SKPoint(-along.Y * half, along.X * half);
         }
-        foreach ((float width, float shift, SKColor color) in Chrome)
+        foreach ((var width, var shift, var color) in Chrome)
             DrawBand(middle, across, width, shift, color);
-        foreach ((float width, float shift, SKColor color) in Rubber)
+        foreach ((var width, var shift, var color) in Rubber)
             DrawBand(middle[cap..], across[cap..], width, shift, color);
     }
 
     void DrawBand(ReadOnlySpan<SKPoint> middle, ReadOnlySpan<SKPoint> across, float width, float shift, SKColor color)
     {
         // The light comes from the upper left, whichever way the finger bends.
-        float lit = shift * across[0].Length;
+        var lit = shift * across[0].Length;
         Span<SKPoint> outline = stackalloc SKPoint[middle.Length * 2];
-        for (int i = 0; i < middle.Length; i++)
+        for (var i = 0; i < middle.Length; i++)
         {
             outline[i] = new SKPoint(middle[i].X - lit + across[i].X * width, middle[i].Y - lit + across[i].Y * width);
             outline[^(i + 1)] = new SKPoint(middle[i].X - lit - across[i].X * width, middle[i].Y - lit - across[i].Y * width);
         }
-        using SKPath band = Outline.Area(outline);
+        using var band = Outline.Area(outline);
         fill.Color = color;
         canvas.DrawPath(band, fill);
         canvas.DrawCircle(middle[^1].X - lit, middle[^1].Y - lit, across[^1].Length * width, fill);
@@ -102,11 +101,11 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     void DrawHub(Claw claw)
     {
         Vector3 hub = claw.Hub.Position, up = Vector3.Transform(Vector3.UnitY, claw.Hub.Orientation);
-        (float topX, float topY, _) = Lens.Project(hub + up * (Claw.HubHeight / 2 + 0.2f));
-        (float x, float y, float scale) = Lens.Project(hub);
-        (float trolleyX, float trolleyY, _) = Lens.Project(claw.TrolleyPosition);
+        (var topX, var topY, _) = Lens.Project(hub + up * (Claw.HubHeight / 2 + 0.2f));
+        var (x, y, scale) = Lens.Project(hub);
+        (var trolleyX, var trolleyY, _) = Lens.Project(claw.TrolleyPosition);
 
-        foreach ((float width, SKColor color) in new[] { (0.17f, Ink), (0.11f, new SKColor(104, 108, 150)), (0.045f, new SKColor(222, 228, 246)) })
+        foreach ((var width, var color) in new[] { (0.17f, Ink), (0.11f, new SKColor(104, 108, 150)), (0.045f, new SKColor(222, 228, 246)) })
         {
             stroke.StrokeWidth = width * scale;
             stroke.Color = color;
@@ -117,15 +116,15 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
         canvas.Translate(x, y);
         canvas.RotateRadians(MathF.Atan2(topX - x, y - topY));
         canvas.Scale(scale);
-        float roundness = Lens.Roundness(hub);
+        var roundness = Lens.Roundness(hub);
         if (claw.IsOpen)
             DrawBeam(hub.Y);
         DrawCylinder(0.64f, 0.24f, 0.46f, roundness, Steel);
         DrawCylinder(0.56f, -0.02f, 0.26f, roundness, Red);
         fill.Color = new SKColor(255, 240, 122);
-        for (int bulb = -2; bulb <= 2; bulb++)
+        for (var bulb = -2; bulb <= 2; bulb++)
         {
-            (float side, float front) = MathF.SinCos(bulb * 0.55f);
+            var (side, front) = MathF.SinCos(bulb * 0.55f);
             canvas.DrawCircle(0.55f * side, 0.12f + 0.55f * roundness * front, 0.05f, fill);
         }
         DrawDome(0.57f, -0.04f, roundness);
@@ -135,13 +134,13 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     /// <summary>The lamp's light in the air between the palm and the balls.</summary>
     void DrawBeam(float height)
     {
-        float length = height - 2;
+        var length = height - 2;
         if (length < 1)
             return;
         // One in the other, so that its edges are soft.
-        foreach (float width in new[] { 1, 0.78f, 0.56f })
+        foreach (var width in new[] { 1, 0.78f, 0.56f })
         {
-            using SKPath beam = Outline.Area(new(-0.3f * width, 0.5f), new(0.3f * width, 0.5f), new(0.62f * width, length), new(-0.62f * width, length));
+            using var beam = Outline.Area(new(-0.3f * width, 0.5f), new(0.3f * width, 0.5f), new(0.62f * width, length), new(-0.62f * width, length));
             Fill(beam, SKShader.CreateLinearGradient(new(0, 0.5f), new(0, length), [new SKColor(255, 246, 200, 40), new SKColor(255, 246, 200, 0)], SKShaderTileMode.Clamp));
         }
     }
@@ -155,7 +154,7 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
         builder.CubicTo(radius * 0.6f, top, radius, top + 0.12f, radius, bottom);
         builder.ArcTo(new SKRect(-radius, bottom - bow, radius, bottom + bow), 0, 180, false);
         builder.Close();
-        using SKPath dome = builder.Detach();
+        using var dome = builder.Detach();
         Fill(dome, SKShader.CreateRadialGradient(new(-0.16f, -0.30f), 0.86f, Gold, [0, 0.22f, 0.52f, 0.82f, 1], SKShaderTileMode.Clamp));
         DrawEdge(dome);
         canvas.Save();
@@ -168,14 +167,14 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     /// <summary>An upright cylinder seen from above, in units of the cabinet.</summary>
     void DrawCylinder(float radius, float top, float bottom, float roundness, SKColor[] colors)
     {
-        float bow = radius * roundness;
+        var bow = radius * roundness;
         using var builder = new SKPathBuilder();
         builder.AddOval(new SKRect(-radius, top - bow, radius, top + bow));
-        using SKPath lid = builder.Detach();
+        using var lid = builder.Detach();
         builder.ArcTo(new SKRect(-radius, top - bow, radius, top + bow), 180, 180, true);
         builder.ArcTo(new SKRect(-radius, bottom - bow, radius, bottom + bow), 0, 180, false);
         builder.Close();
-        using SKPath body = builder.Detach();
+        using var body = builder.Detach();
         Fill(body, SKShader.CreateLinearGradient(new(-radius, 0), new(radius, 0), colors, Stops, SKShaderTileMode.Clamp));
         Fill(lid, SKShader.CreateLinearGradient(new(0, top - bow), new(0, top + bow), [colors[3], colors[2]], SKShaderTileMode.Clamp));
         DrawEdge(body);
@@ -202,22 +201,22 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     /// <summary>The beam that runs to the front and back, and on it the trolley that runs left and right.</summary>
     public void DrawGantry(Claw claw)
     {
-        (float x, float y, float scale) = Lens.Project(claw.TrolleyPosition);
+        var (x, y, scale) = Lens.Project(claw.TrolleyPosition);
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(scale);
-        foreach ((float top, float height, SKColor color) in Rail)
+        foreach ((var top, var height, var color) in Rail)
         {
             fill.Color = color;
             canvas.DrawRect(-x / scale, top, Lens.Width / scale, height, fill);
         }
         using var builder = new SKPathBuilder();
         builder.AddRoundRect(new SKRoundRect(new SKRect(-0.85f, -0.8f, 0.85f, 0.02f), 0.18f));
-        using SKPath trolley = builder.Detach();
+        using var trolley = builder.Detach();
         Fill(trolley, SKShader.CreateLinearGradient(new(0, -0.8f), new(0, 0), [new(160, 124, 255), new(92, 56, 216), new(52, 32, 140)], SKShaderTileMode.Clamp));
         DrawEdge(trolley);
         fill.Color = new SKColor(255, 224, 84);
-        for (int bulb = -2; bulb <= 2; bulb++)
+        for (var bulb = -2; bulb <= 2; bulb++)
             canvas.DrawCircle(bulb * 0.3f, -0.36f, 0.06f, fill);
         canvas.Restore();
     }
@@ -229,10 +228,10 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
         Vector2[] bends = [.. Claw.FingerLine.Select(bend => new Vector2(bend.Out, bend.Up) - new Vector2(Claw.FingerMiddle.X, Claw.FingerMiddle.Y))];
         float[] widths = [0.26f, 0.38f, 0.30f, 0.17f];
         var curve = new List<(Vector2, float)>();
-        for (int i = 0; i < bends.Length - 1; i++)
+        for (var i = 0; i < bends.Length - 1; i++)
         {
             Vector2 before = bends[Math.Max(0, i - 1)], after = bends[Math.Min(bends.Length - 1, i + 2)];
-            for (int part = 0; part < parts; part++)
+            for (var part = 0; part < parts; part++)
                 curve.Add((Spline(before, bends[i], bends[i + 1], after, part / (float)parts), float.Lerp(widths[i], widths[i + 1], part / (float)parts)));
         }
         return [.. curve, (bends[^1], widths[^1])];

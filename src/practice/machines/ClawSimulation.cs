@@ -104,7 +104,7 @@ sealed class ClawSimulation : IDisposable
     void Step(Action<BallColor?> ended)
     {
         phaseTime += StepTime;
-        foreach (Ball ball in Pit.TakeFallen())
+        foreach (var ball in Pit.TakeFallen())
             if (caught is null || ball.Color > caught)
                 caught = ball.Color;
         Refill();
@@ -167,7 +167,7 @@ sealed class ClawSimulation : IDisposable
     {
         if (aimedAt is null)
             return;
-        JVector way = Claw.Hub.Position - aimedAt.Position;
+        var way = Claw.Hub.Position - aimedAt.Position;
         way.Y -= PalmHeight;
         if (way.Length() < 0.7f)
             aimedAt.AddForce(way * (Stickiness * Firmness));
@@ -178,7 +178,7 @@ sealed class ClawSimulation : IDisposable
         Claw.CableLength += MathF.Min(LowerSpeed, LowerAcceleration * phaseTime) * StepTime;
         slackTime = Claw.IsSlack ? slackTime + StepTime : 0;
         aimedAt = BallBelow();
-        JVector? below = aimedAt?.Position - Claw.Hub.Position;
+        var below = aimedAt?.Position - Claw.Hub.Position;
         // Once the fingers are among the balls they push them about: aim is judged before.
         if (below is null)
             offCentre = 1;
@@ -206,9 +206,9 @@ sealed class ClawSimulation : IDisposable
 
     bool TravelTo(JVector target, float speed, float acceleration)
     {
-        JVector way = target - Claw.TrolleyPosition;
+        var way = target - Claw.TrolleyPosition;
         way.Y = 0;
-        float distance = way.Length();
+        var distance = way.Length();
         // The speed from which the trolley can still stop in time.
         Travel(distance < 0.02f ? JVector.Zero : way * (MathF.Min(speed, MathF.Sqrt(distance * acceleration)) / distance), acceleration);
         return distance < 0.05f;
@@ -216,8 +216,8 @@ sealed class ClawSimulation : IDisposable
 
     void Travel(JVector wanted, float acceleration)
     {
-        JVector change = wanted - Claw.TrolleyVelocity;
-        float most = acceleration * StepTime;
+        var change = wanted - Claw.TrolleyVelocity;
+        var most = acceleration * StepTime;
         if (change.Length() > most)
             change *= most / change.Length();
         JVector velocity = Claw.TrolleyVelocity + change, next = Claw.TrolleyPosition + velocity * StepTime;

@@ -14,7 +14,7 @@ static class Lens
     /// <summary>Where a point of the cabinet lies in the picture, and how many pixels one unit measures there.</summary>
     public static (float X, float Y, float Scale) Project(Vector3 point)
     {
-        float scale = FocalLength / (Eye.Z - point.Z);
+        var scale = FocalLength / (Eye.Z - point.Z);
         return (Width / 2f + point.X * scale, Horizon + (Eye.Y - point.Y) * scale, scale);
     }
 

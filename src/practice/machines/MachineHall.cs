@@ -10,7 +10,7 @@ public sealed class MachineHall(TimeProvider clock) : IDisposable
 
     public void Dispose()
     {
-        foreach (ClawMachine machine in Machines)
+        foreach (var machine in Machines)
             machine.Dispose();
     }
 }

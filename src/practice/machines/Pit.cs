@@ -27,7 +27,7 @@ sealed class Pit
         Ball[] balls = [.. Stock.SelectMany(stock => Enumerable.Repeat(stock.Color, stock.Count)).Select(color => new Ball(color, CreateBall()))];
         random.Shuffle(balls);
         Balls = balls;
-        for (int i = 0; i < balls.Length; i++)
+        for (var i = 0; i < balls.Length; i++)
             balls[i].Body.Position = OpenPlace(1 + i / 20 * 1.1f);
     }
 
@@ -36,9 +36,9 @@ sealed class Pit
     /// <summary>The balls that fell through the sensor since the last look; they wait outside until they are put back.</summary>
     public IEnumerable<Ball> TakeFallen()
     {
-        for (int i = 0; i < Balls.Count; i++)
+        for (var i = 0; i < Balls.Count; i++)
         {
-            Ball ball = Balls[i];
+            var ball = Balls[i];
             if (ball.IsOut || ball.Body.Position.Y > SensorHeight)
                 continue;
             ball.IsOut = true;
@@ -53,7 +53,7 @@ sealed class Pit
     /// <summary>Drops one taken ball back in from above.</summary>
     public void PutOneBack()
     {
-        if (!taken.TryDequeue(out Ball? ball))
+        if (!taken.TryDequeue(out var ball))
             return;
         ball.Body.Position = OpenPlace(PileHeight);
         ball.Body.AffectedByGravity = true;
@@ -79,7 +79,7 @@ sealed class Pit
 
     RigidBody CreateBall()
     {
-        RigidBody body = world.CreateRigidBody();
+        var body = world.CreateRigidBody();
         body.AddShape(new SphereShape(Cabinet.BallRadius));
         body.SetMassInertia(1);
         body.Friction = 0.1f;
@@ -103,7 +103,7 @@ sealed class Pit
 
     void AddBox(float left, float right, float bottom, float top, float back, float front)
     {
-        RigidBody body = world.CreateRigidBody();
+        var body = world.CreateRigidBody();
         body.AddShape(new BoxShape(right - left, top - bottom, front - back));
         body.Position = new JVector((left + right) / 2, (bottom + top) / 2, (back + front) / 2);
         body.MotionType = MotionType.Static;

@@ -17,7 +17,7 @@ sealed class Scenery
     {
         Background = Paint(SKAlphaType.Opaque, PaintBackground);
         Foreground = Paint(SKAlphaType.Premul, PaintForeground);
-        using SKImage chute = Paint(SKAlphaType.Premul, PaintChute);
+        using var chute = Paint(SKAlphaType.Premul, PaintChute);
         Chute = chute.Subset(ChuteBounds).ToRasterImage(true);
     }
 
@@ -41,7 +41,7 @@ sealed class Scenery
     /// <summary>Points down the chute: here the balls go that count.</summary>
     static void PaintArrow(SKCanvas canvas, float x, float top, float z)
     {
-        using SKPath arrow = Outline.Area(At(x - 0.22f, top, z), At(x + 0.22f, top, z), At(x + 0.22f, top - 0.6f, z), At(x + 0.55f, top - 0.6f, z),
+        using var arrow = Outline.Area(At(x - 0.22f, top, z), At(x + 0.22f, top, z), At(x + 0.22f, top - 0.6f, z), At(x + 0.55f, top - 0.6f, z),
             At(x, top - 1.25f, z), At(x - 0.55f, top - 0.6f, z), At(x - 0.22f, top - 0.6f, z));
         using var paint = new SKPaint { IsAntialias = true, Color = Gold.WithAlpha(150), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 10) };
         canvas.DrawPath(arrow, paint);
@@ -55,8 +55,8 @@ sealed class Scenery
         SKPoint topLeft = At(-Side, Top, Back), topRight = At(Side, Top, Back), bottomLeft = At(-Side, 0, Back), bottomRight = At(Side, 0, Back);
         Fill(canvas, Gradient(topLeft, bottomLeft, new SKColor(24, 84, 140), new SKColor(48, 156, 196), new SKColor(20, 60, 110)), topLeft, topRight, bottomRight, bottomLeft);
         using (var dots = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(22), ImageFilter = SKImageFilter.CreateBlur(1.6f, 1.6f) })
-            for (int row = 0; row < 22; row++)
-                for (int column = row % 2; column < 15; column += 2)
+            for (var row = 0; row < 22; row++)
+                for (var column = row % 2; column < 15; column += 2)
                     canvas.DrawCircle(At(-Side + column * 0.5f, Top - row * 0.5f, Back), 8 + 4.5f * MathF.Sin(row * 1.3f + column * 2.1f), dots);
         Fill(canvas, SKShader.CreateRadialGradient(At(0, 6, Back), 300, [Cyan.WithAlpha(130), Cyan.WithAlpha(0)], SKShaderTileMode.Clamp), topLeft, topRight, bottomRight, bottomLeft);
 
@@ -75,7 +75,7 @@ sealed class Scenery
         var random = new Random(x < 0 ? 4 : 6);
         SKColor[] lights = [new(255, 96, 190), new(255, 200, 70), new(120, 150, 255), new(90, 240, 220)];
         using var light = new SKPaint { IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f) };
-        for (int i = 0; i < 26; i++)
+        for (var i = 0; i < 26; i++)
         {
             light.Color = lights[random.Next(lights.Length)].WithAlpha((byte)random.Next(24, 80));
             canvas.DrawCircle(At(x, 2 + random.NextSingle() * 8, Back * 0.7f + random.NextSingle() * Front * 1.7f), 8 + random.NextSingle() * 16, light);
@@ -87,13 +87,13 @@ sealed class Scenery
     {
         Fill(canvas, SKShader.CreateColor(new SKColor(24, 14, 62)), At(-Side, 0, Back), At(Side, 0, Back), At(Side, 0, Front), At(-Side, 0, Front));
         var random = new Random(1);
-        for (float z = Back + 0.4f; z < Front + 0.5f; z += 0.5f)
-            for (float x = -Side + 0.5f + random.NextSingle() * 0.3f; x < Side - 0.4f; x += 0.9f)
+        for (var z = Back + 0.4f; z < Front + 0.5f; z += 0.5f)
+            for (var x = -Side + 0.5f + random.NextSingle() * 0.3f; x < Side - 0.4f; x += 0.9f)
             {
                 if (x < Cabinet.ChuteRight && z > Cabinet.ChuteBack)
                     continue;
-                (float across, float down, float scale) = Lens.Project(new Vector3(x, 0.4f + random.NextSingle() * 0.5f, z));
-                float half = scale * Cabinet.BallRadius * BallSprites.Reach;
+                var (across, down, scale) = Lens.Project(new Vector3(x, 0.4f + random.NextSingle() * 0.5f, z));
+                var half = scale * Cabinet.BallRadius * BallSprites.Reach;
                 canvas.DrawImage(Balls.Get((BallColor)random.Next(5), scale, 1), new SKRect(across - half, down - half, across + half, down + half), new SKSamplingOptions(SKFilterMode.Linear));
             }
     }
@@ -110,9 +110,9 @@ sealed class Scenery
 
         // What holds the glass: a post on each side, and below a chrome sill, a band of bulbs, the deck.
         float post = At(-Side, 0, Front).X, sill = At(0, 0.7f, Front).Y - 16;
-        foreach (float outer in new[] { 0f, Lens.Width })
+        foreach (var outer in new[] { 0f, Lens.Width })
         {
-            float inner = MathF.Abs(outer - post);
+            var inner = MathF.Abs(outer - post);
             Fill(canvas, Gradient(new(outer, 0), new(inner, 0), new SKColor(51, 32, 138), new SKColor(122, 77, 255), new SKColor(74, 43, 181), new SKColor(27, 14, 77)),
                 new(outer, 0), new(inner, 0), new(inner, Lens.Height), new(outer, Lens.Height));
         }
@@ -122,7 +122,7 @@ sealed class Scenery
             new(0, sill), new(Lens.Width, sill), new(Lens.Width, sill + 26), new(0, sill + 26));
         using var bulb = new SKPaint { IsAntialias = true, Color = new SKColor(255, 236, 170) };
         using var halo = new SKPaint { IsAntialias = true, Color = new SKColor(255, 180, 60, 150), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 12) };
-        for (int x = 30; x < Lens.Width; x += 60)
+        for (var x = 30; x < Lens.Width; x += 60)
         {
             canvas.DrawCircle(x, sill + 62, 17, halo);
             canvas.DrawCircle(x, sill + 62, 9, bulb);
@@ -131,7 +131,7 @@ sealed class Scenery
 
     static void Fill(SKCanvas canvas, SKShader shader, params ReadOnlySpan<SKPoint> corners)
     {
-        using SKPath area = Outline.Area(corners);
+        using var area = Outline.Area(corners);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawPath(area, paint);
     }
@@ -139,9 +139,9 @@ sealed class Scenery
     /// <summary>A lit edge: white in the middle, with its light spilling around it.</summary>
     static void Glow(SKCanvas canvas, SKColor color, float width, params ReadOnlySpan<SKPoint> points)
     {
-        using SKPath line = Outline.Line(points);
+        using var line = Outline.Line(points);
         using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
-        foreach ((float spread, byte alpha) in new[] { (9f, (byte)40), (4f, (byte)70), (2f, (byte)110) })
+        foreach (var (spread, alpha) in new[] { (9f, (byte)40), (4f, (byte)70), (2f, (byte)110) })
         {
             paint.Color = color.WithAlpha(alpha);
             paint.StrokeWidth = width * spread;
@@ -156,14 +156,14 @@ sealed class Scenery
 
     static SKImage Paint(SKAlphaType alpha, Action<SKCanvas> paint)
     {
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(Lens.Width, Lens.Height, SKColorType.Bgra8888, alpha));
+        using var surface = SKSurface.Create(new SKImageInfo(Lens.Width, Lens.Height, SKColorType.Bgra8888, alpha));
         paint(surface.Canvas);
         return surface.Snapshot().ToRasterImage(true);
     }
 
     static SKPoint At(float x, float y, float z)
     {
-        (float across, float down, _) = Lens.Project(new Vector3(x, y, z));
+        (var across, var down, _) = Lens.Project(new Vector3(x, y, z));
         return new SKPoint(across, down);
     }
 

@@ -19,10 +19,10 @@ static class Timecode
 
     public static void Write(Span<byte> picture)
     {
-        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(picture);
-        long now = Now;
-        for (int row = 0; row < CellHeight; row++)
-            for (int bit = 0; bit < Bits; bit++)
+        var pixels = MemoryMarshal.Cast<byte, uint>(picture);
+        var now = Now;
+        for (var row = 0; row < CellHeight; row++)
+            for (var bit = 0; bit < Bits; bit++)
                 pixels.Slice(row * Lens.Width + bit * CellWidth, CellWidth).Fill((now >> bit & 1) == 1 ? 0xFFFFFFFF : 0xFF000000);
     }
 }

@@ -10,7 +10,7 @@ public sealed class Interruptions(SwitchBoard switches)
 
     public void Start(string machine, Interruption how, TimeSpan time) => ends[(machine, how)] = Environment.TickCount64 + (long)time.TotalMilliseconds;
 
-    public bool IsOn(string machine, Interruption how) => ends.TryGetValue((machine, how), out long end) && Environment.TickCount64 < end;
+    public bool IsOn(string machine, Interruption how) => ends.TryGetValue((machine, how), out var end) && Environment.TickCount64 < end;
 
     /// <summary>The share of the video's packets that get lost.</summary>
     public double PacketLoss(string machine) => IsOn(machine, Interruption.Packets) ? 1 : switches.Current.PacketLoss;

@@ -16,7 +16,7 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, Interrup
         interruptions.Start(machine, how, time);
         if (how != Interruption.Signalling)
             return;
-        foreach (Viewer viewer in viewers.Values)
+        foreach (var viewer in viewers.Values)
             if (viewer.Machine.Name == machine)
                 viewer.HangUp();
     }
@@ -41,7 +41,7 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, Interrup
     }
 
     internal Viewer? Find(string machineName, string id) =>
-        viewers.TryGetValue(id, out Viewer? viewer) && viewer.Machine.Name == machineName ? viewer : null;
+        viewers.TryGetValue(id, out var viewer) && viewer.Machine.Name == machineName ? viewer : null;
 
     internal void End(Viewer viewer)
     {
@@ -57,7 +57,7 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, Interrup
             while (true)
             {
                 await Task.Delay(TimeSpan.FromSeconds(1), end);
-                foreach (Viewer viewer in viewers.Values)
+                foreach (var viewer in viewers.Values)
                     if (await IsGoneAsync(viewer))
                         End(viewer);
             }
@@ -65,7 +65,7 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, Interrup
         catch (OperationCanceledException) when (end.IsCancellationRequested)
         {
             switches.Changed -= ShowTimecode;
-            foreach (Viewer viewer in viewers.Values)
+            foreach (var viewer in viewers.Values)
                 End(viewer);
         }
     }
@@ -84,7 +84,7 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, Interrup
 
     void ShowTimecode(Switches before, Switches after)
     {
-        foreach (ClawMachine machine in hall.Machines)
+        foreach (var machine in hall.Machines)
             machine.HasTimecode = after.Timecode;
     }
 }

@@ -27,7 +27,7 @@ public sealed class RtspCameras(MachineHall hall, Interruptions interruptions, I
     RtspServer Start()
     {
         var started = new RtspServer();
-        foreach (ClawMachine machine in hall.Machines)
+        foreach (var machine in hall.Machines)
             started.Add(machine.Name, ClawMachine.PictureWidth, ClawMachine.PictureHeight, ClawMachine.PicturesPerSecond, viewer =>
             {
                 machine.Filmed += Send;

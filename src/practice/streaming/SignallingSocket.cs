@@ -16,8 +16,8 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
 
     public async Task RunAsync(CancellationToken end)
     {
-        Task writing = WriteAsync(end);
-        bool saidGoodbye = false;
+        var writing = WriteAsync(end);
+        var saidGoodbye = false;
         try
         {
             while (await ReadAsync(end) is { } message)
@@ -28,7 +28,7 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
         {
             // The viewer is gone, or the server ends. He may come back on another socket.
         }
-        foreach (Viewer viewer in viewers)
+        foreach (var viewer in viewers)
         {
             viewer.LoseSocket(this);
             if (saidGoodbye)
@@ -51,11 +51,11 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
     {
         try
         {
-            SignallingCommand command = Json.Read<SignallingCommand>(message);
+            var command = Json.Read<SignallingCommand>(message);
             string name = command.StreamInfo?.StreamName ?? "", session = command.StreamInfo?.SessionId ?? "";
             if (server.IsInterrupted(name, Interruption.Signalling))
                 Abort();
-            (Viewer? viewer, int status) = session == "" && command.Command == "getOffer" ? server.Open(name)
+            (var viewer, var status) = session == "" && command.Command == "getOffer" ? server.Open(name)
                 : server.Find(name, session) is { } known ? (known, 200) : (null, 404);
             if (viewer is null)
                 return new { status, command.StreamInfo };
@@ -63,7 +63,7 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
             switch (command.Command)
             {
                 case "getOffer":
-                    string offer = await viewer.OfferAsync(this);
+                    var offer = await viewer.OfferAsync(this);
                     return new { status, streamInfo = Info(viewer), sdp = new Description("offer", offer) };
                 case "sendResponse" when command.Sdp is { Type: "answer", Sdp: { } answer }:
                     await viewer.TakeAnswerAsync(answer);
@@ -90,7 +90,7 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
     {
         try
         {
-            await foreach (string message in outbox.Reader.ReadAllAsync(end))
+            await foreach (var message in outbox.Reader.ReadAllAsync(end))
                 await socket.SendAsync(Encoding.UTF8.GetBytes(message), WebSocketMessageType.Text, true, end);
             if (socket.State == WebSocketState.CloseReceived)
                 await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end);
@@ -104,10 +104,10 @@ sealed class SignallingSocket(WebSocket socket, MediaServer server)
     /// <summary>The next message, or null when the viewer has closed the socket or says more than anybody needs to.</summary>
     async Task<string?> ReadAsync(CancellationToken end)
     {
-        byte[] buffer = new byte[LongestMessage];
-        for (int length = 0; length < buffer.Length;)
+        var buffer = new byte[LongestMessage];
+        for (var length = 0; length < buffer.Length;)
         {
-            ValueWebSocketReceiveResult part = await socket.ReceiveAsync(buffer.AsMemory(length), end);
+            var part = await socket.ReceiveAsync(buffer.AsMemory(length), end);
             if (part.MessageType == WebSocketMessageType.Close)
                 return null;
             length += part.Count;

@@ -31,15 +31,15 @@ public static class StreamingEndpoints
     {
         if (!MayWatch(context, keys))
             return Results.Unauthorized();
-        string offer = await new StreamReader(context.Request.Body, Encoding.UTF8).ReadToEndAsync(context.RequestAborted);
+        var offer = await new StreamReader(context.Request.Body, Encoding.UTF8).ReadToEndAsync(context.RequestAborted);
         if (!offer.Contains("m=video"))
             return Results.BadRequest();
-        (Viewer? viewer, int status) = server.Open(machine, offer);
+        (var viewer, var status) = server.Open(machine, offer);
         if (viewer is null)
             return Results.StatusCode(status);
         try
         {
-            string answer = await viewer.AnswerAsync(offer);
+            var answer = await viewer.AnswerAsync(offer);
             context.Response.Headers.Location = $"/live/{machine}/whep/{viewer.Id}";
             context.Response.Headers.Link = $"<stun:127.0.0.1:{StunServer.Port}>; rel=\"ice-server\"";
             return Results.Text(answer, "application/sdp", Encoding.UTF8, StatusCodes.Status201Created);

@@ -26,12 +26,12 @@ sealed class StunServer(ILogger<StunServer> log) : BackgroundService
             return;
         }
 
-        byte[] buffer = new byte[1500];
+        var buffer = new byte[1500];
         while (!end.IsCancellationRequested)
         {
             try
             {
-                SocketReceiveFromResult request = await socket.ReceiveFromAsync(buffer, new IPEndPoint(IPAddress.Any, 0), end);
+                var request = await socket.ReceiveFromAsync(buffer, new IPEndPoint(IPAddress.Any, 0), end);
                 if (Answer(buffer.AsSpan(0, request.ReceivedBytes), (IPEndPoint)request.RemoteEndPoint) is { } answer)
                     await socket.SendToAsync(answer, request.RemoteEndPoint, end);
             }
@@ -47,12 +47,12 @@ sealed class StunServer(ILogger<StunServer> log) : BackgroundService
     {
         if (request.Length < HeaderLength || BinaryPrimitives.ReadUInt16BigEndian(request) != BindingRequest)
             return null;
-        byte[] answer = new byte[HeaderLength + 2 * AttributeLength];
+        var answer = new byte[HeaderLength + 2 * AttributeLength];
         BinaryPrimitives.WriteUInt16BigEndian(answer, BindingResponse);
         BinaryPrimitives.WriteUInt16BigEndian(answer.AsSpan(2), 2 * AttributeLength);
         // Old callers send no cookie but sixteen bytes of their own there: all of them go back as they came.
         request[4..HeaderLength].CopyTo(answer.AsSpan(4));
-        uint address = BinaryPrimitives.ReadUInt32BigEndian(caller.Address.GetAddressBytes());
+        var address = BinaryPrimitives.ReadUInt32BigEndian(caller.Address.GetAddressBytes());
         WriteAddress(answer.AsSpan(HeaderLength), MappedAddress, (ushort)caller.Port, address);
         WriteAddress(answer.AsSpan(HeaderLength + AttributeLength), XorMappedAddress, (ushort)(caller.Port ^ Cookie >> 16), address ^ Cookie);
         return answer;

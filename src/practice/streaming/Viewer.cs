@@ -46,7 +46,7 @@ sealed class Viewer : IDisposable
             isAnswered = false;
             ours.Clear();
         }
-        string offer = await peer.CreateOffer(isRestart);
+        var offer = await peer.CreateOffer(isRestart);
         await peer.SetLocalDescription(SdpType.Offer, offer);
         return offer;
     }
@@ -58,13 +58,13 @@ sealed class Viewer : IDisposable
         lock (gate)
         {
             isAnswered = true;
-            foreach (IceCandidate candidate in ours)
+            foreach (var candidate in ours)
                 socket?.SendCandidate(this, candidate);
             ours.Clear();
             early = [.. theirs];
             theirs.Clear();
         }
-        foreach (IceCandidate candidate in early)
+        foreach (var candidate in early)
             peer.AddCandidate(candidate);
     }
 
@@ -111,7 +111,7 @@ sealed class Viewer : IDisposable
         if (socket != null)
             return false;
         // A lost viewer is told by silence only: each of his reports brings a new round-trip time.
-        double roundTrip = (await peer.GetStats()).FirstOrDefault(entry => entry.Type == "remote-inbound-rtp")?.Number("roundTripTime") ?? 0;
+        var roundTrip = (await peer.GetStats()).FirstOrDefault(entry => entry.Type == "remote-inbound-rtp")?.Number("roundTripTime") ?? 0;
         if (roundTrip != lastRoundTrip)
         {
             lastRoundTrip = roundTrip;

@@ -49,19 +49,19 @@ public static class Recording
         using var machine = new ClawSimulation(Seed) { HoldsFirmly = true };
         using var camera = new Camera(new Scenery());
         using var film = new VideoWriter(Path.Combine(folder, "match.mp4"), ClawMachine.PictureWidth, ClawMachine.PictureHeight, ClawMachine.PicturesPerSecond, BitsPerSecond);
-        int filmed = 0;
+        var filmed = 0;
         var steps = new List<Step>();
-        foreach (Move move in Run)
+        foreach (var move in Run)
         {
-            int start = filmed;
+            var start = filmed;
             machine.StartGrab();
-            Activity[] activities = move.Opponents is { } points ? Grab(points) : Steer(move);
+            var activities = move.Opponents is { } points ? Grab(points) : Steer(move);
             while (filmed % Tenth > 0)
                 Film();
             steps.Add(new Step(steps.Count + 1, Time(start), Time(filmed), move.Action, move.Text, activities));
         }
         // The last step has to end before the film does.
-        for (int i = 0; i < ClawMachine.PicturesPerSecond; i++)
+        for (var i = 0; i < ClawMachine.PicturesPerSecond; i++)
             Film();
         film.Finish();
         File.WriteAllText(Path.Combine(folder, "steps.json"), JsonSerializer.Serialize(new { steps }, readable) + "\n");
@@ -69,17 +69,17 @@ public static class Recording
         Activity[] Steer(Move move)
         {
             machine.Press(move.Action switch { "left" => Direction.Left, "right" => Direction.Right, "up" => Direction.Forward, _ => Direction.Back });
-            for (int i = 0; i < move.Hold; i++)
+            for (var i = 0; i < move.Hold; i++)
                 Film();
             machine.Stop();
-            for (int i = 0; i < Settling; i++)
+            for (var i = 0; i < Settling; i++)
                 Film();
             return [];
         }
 
         Activity[] Grab(int[] opponents)
         {
-            int start = filmed;
+            var start = filmed;
             double fallen = 0;
             machine.Catch();
             while (machine.IsDropping)
@@ -88,7 +88,7 @@ public static class Recording
                 if (fallen == 0 && machine.Caught != null)
                     fallen = Math.Round((double)(filmed - start) / ClawMachine.PicturesPerSecond, 1);
             }
-            int points = machine.Caught is { } ball ? Luck.Points(ball) : 0;
+            var points = machine.Caught is { } ball ? Luck.Points(ball) : 0;
             return [new("user", fallen, points), new("opponent1", 1.5, opponents[0]), new("opponent2", 3, opponents[1])];
         }
 

@@ -70,7 +70,7 @@ sealed class FakeReceiver : IVideoReceiver, IVideoReceivers
 
     public bool TryReadFrame(FrameReader reader)
     {
-        bool had = hasFrame;
+        var had = hasFrame;
         hasFrame = false;
         if (had)
             reader(new byte[2 * 2 * 4], 2, 2);

@@ -38,7 +38,7 @@ sealed class FakeSocket : IStreamSocket
 
     public void DeliverMessages()
     {
-        while (incoming.TryDequeue(out string? message))
+        while (incoming.TryDequeue(out var message))
             OnMessage?.Invoke(Encoding.UTF8.GetBytes(message));
     }
 

@@ -35,7 +35,7 @@ public sealed class LiveStreamTests : IDisposable
     [Fact]
     public void Websocket_a_dead_line_is_mended_and_a_lost_server_found_again()
     {
-        using IStreamConnection connection = Open(MachineStreamType.WebRtc, $"ws://127.0.0.1:{Port}/webrtc-session.json");
+        using var connection = Open(MachineStreamType.WebRtc, $"ws://127.0.0.1:{Port}/webrtc-session.json");
         connection.Restart();
         WatchFrames(connection);
         Assert.Equal(["restarting", "connected", "ready", "frame"], events);
@@ -46,7 +46,7 @@ public sealed class LiveStreamTests : IDisposable
         Assert.Single(events, "restarting");
         Assert.Single(events, "frame");
 
-        int port = Port;
+        var port = Port;
         StopServer();
         Until(connection, () => IsLogged("retrying in 2000ms (attempt 1/5)"));
         StartServer(port);
@@ -57,7 +57,7 @@ public sealed class LiveStreamTests : IDisposable
     [Fact]
     public void Whep_the_session_outlives_a_glance_away_and_ends_with_the_connection()
     {
-        IStreamConnection connection = Open(MachineStreamType.Whep, $"http://127.0.0.1:{Port}/live/m1/whep");
+        var connection = Open(MachineStreamType.Whep, $"http://127.0.0.1:{Port}/live/m1/whep");
         connection.Restart();
         WatchFrames(connection);
 
@@ -74,8 +74,8 @@ public sealed class LiveStreamTests : IDisposable
     public void A_picture_that_stays_away_is_brought_over_RTSP()
     {
         Assert.SkipWhen(GStreamer.MissingForRtspServing != null, GStreamer.MissingForRtspServing ?? "");
-        string rtsp = server!.Services.GetRequiredService<RtspCameras>().AddressOf(server.Services.GetRequiredService<MachineHall>().Machines[0])!;
-        using IStreamConnection connection = Open(MachineStreamType.WebRtc, $"ws://127.0.0.1:{Port}/webrtc-session.json", rtsp);
+        var rtsp = server!.Services.GetRequiredService<RtspCameras>().AddressOf(server.Services.GetRequiredService<MachineHall>().Machines[0])!;
+        using var connection = Open(MachineStreamType.WebRtc, $"ws://127.0.0.1:{Port}/webrtc-session.json", rtsp);
         connection.Restart();
         WatchFrames(connection);
 
@@ -91,7 +91,7 @@ public sealed class LiveStreamTests : IDisposable
     {
         var http = new EngineHttpService();
         var settings = new DefaultStreamSettingsProvider(StreamSettings.Default with { Mode = rtsp == null ? StreamMode.WebRtc : StreamMode.Auto, WhepAccessToken = Token, VerboseLogs = true });
-        IStreamConnection connection = new StreamConnectionFactory(settings, http, new StreamNetworkDiagnostics(http)).Create(new MachineStreamModel(type, "m1", "live", url, rtsp));
+        var connection = new StreamConnectionFactory(settings, http, new StreamNetworkDiagnostics(http)).Create(new MachineStreamModel(type, "m1", "live", url, rtsp));
         connection.OnRestarting += () => events.Add("restarting");
         connection.OnConnected += () => events.Add("connected");
         connection.OnReady += () => events.Add("ready");

@@ -24,7 +24,7 @@ public sealed class NegotiationTests : IDisposable
     public void The_access_token_goes_to_the_endpoints_own_origin_only(string location, string session, bool getsToken)
     {
         line.Answers(201, "answer", ("Location", location), ("Link", "<stun:a>; rel=\"ice-server\", <x>; rel=other, <turn:b>; rel=\"ICE-SERVER\""));
-        using (WhepSignaling signaling = Signaling())
+        using (var signaling = Signaling())
             Assert.Equal("answer", Post(signaling).Sdp);
         Loop.StepUntil(() => line.Sent.Count == 2);
         Assert.Equal(("POST", "https://media/whep", "offer", "application/sdp"), (line.Sent[0].Method, line.Sent[0].Url, line.Sent[0].Body, line.Sent[0].Headers["Content-Type"]));
@@ -45,9 +45,9 @@ public sealed class NegotiationTests : IDisposable
     [Fact]
     public void A_session_that_is_made_after_its_stream_was_closed_is_deleted_at_once()
     {
-        line.AnswersLater(out TaskCompletionSource<string> answer, ("Location", "/s1"));
-        WhepSignaling signaling = Signaling();
-        Task<WhepAnswer> posting = signaling.PostOfferAsync("offer", default);
+        line.AnswersLater(out var answer, ("Location", "/s1"));
+        var signaling = Signaling();
+        var posting = signaling.PostOfferAsync("offer", default);
         signaling.Dispose();
         answer.SetResult("answer");
         Loop.StepUntil(() => posting.IsCompleted && line.Sent.Count == 2);
@@ -65,7 +65,7 @@ public sealed class NegotiationTests : IDisposable
         var tally = new IceCandidateTally(keepAddresses: true);
         Assert.Equal("none", tally.ToString());
         tally.AddSdp("v=0\r\na=candidate:1 1 UDP 100 10.0.0.5 5000 typ srflx raddr 0.0.0.0\r\na=candidate:2 1 udp 90 10.0.0.6 5000 typ host\r\n");
-        for (int port = 1; port <= 4; port++)
+        for (var port = 1; port <= 4; port++)
             tally.AddCandidate($"candidate:3 1 udp 80 10.0.0.7 {port} typ host");
         tally.AddCandidate("candidate:4 1 udp 80 10.0.0.8 1 typ");
         Assert.Equal("host/udp:5 srflx/udp:1 [10.0.0.5:5000,10.0.0.6:5000,10.0.0.7:1,10.0.0.7:2]", tally.ToString());
@@ -75,7 +75,7 @@ public sealed class NegotiationTests : IDisposable
 
     static WhepAnswer Post(WhepSignaling signaling)
     {
-        Task<WhepAnswer> posting = signaling.PostOfferAsync("offer", default);
+        var posting = signaling.PostOfferAsync("offer", default);
         Loop.StepUntil(() => posting.IsCompleted);
         return posting.Result;
     }

@@ -71,7 +71,7 @@ public sealed class RtspTests : IDisposable
         Assert.Equal(
             [":network-caching=200", ":clock-jitter=0", ":clock-synchro=0", ":rtsp-frame-buffer-size=1000000", ":codec=avcodec", ":avcodec-hw=none", ":rtsp-tcp"],
             RtspMediaOptions.Build(StreamSettings.Default));
-        IReadOnlyList<string> changed = RtspMediaOptions.Build(new StreamSettings { RtspHardwareDecoding = true, RtspOverTcp = false, RtspDropLateFrames = false, RtspExtraOptions = " :codec=other  :more " });
+        var changed = RtspMediaOptions.Build(new StreamSettings { RtspHardwareDecoding = true, RtspOverTcp = false, RtspDropLateFrames = false, RtspExtraOptions = " :codec=other  :more " });
         Assert.Equal([":codec=videotoolbox,avcodec", ":no-drop-late-frames", ":no-skip-frames", ":codec=other", ":more"], changed.Skip(4));
         Assert.Equal("libvlc codec=other", RtspMediaOptions.DescribeDecoder(changed));
     }
@@ -82,11 +82,11 @@ public sealed class RtspTests : IDisposable
         var frames = new RtspFrameBuffers();
         Assert.False(frames.Allocate(65536, 65536) || frames.Allocate(8193, 1) || frames.Allocate(0, 720));
         Assert.True(frames.Allocate(2, 1));
-        Assert.Equal(0, frames.LockForWrite(out nint first));
+        Assert.Equal(0, frames.LockForWrite(out var first));
         Marshal.WriteByte(first, 42);
         frames.Publish(0);
         Assert.Equal(1, frames.LockForWrite(out _));
-        int seen = 0;
+        var seen = 0;
         Assert.True(frames.TryRead((pixels, width, height) => seen = pixels[0] + pixels.Length + width + height));
         Assert.Equal(42 + 8 + 2 + 1, seen);
         Assert.False(frames.TryRead((_, _, _) => seen = 0));
@@ -102,8 +102,8 @@ public sealed class RtspTests : IDisposable
     [InlineData("%d %k %d", "-1 %k %d")]
     public unsafe void Messages_of_libVLC_are_filled_in_as_printf_does(string format, string expected)
     {
-        nint text = Marshal.StringToCoTaskMemUTF8("abcdef");
-        nint* arguments = stackalloc nint[] { -1, format.Contains('x') ? 0 : text, 'c' };
+        var text = Marshal.StringToCoTaskMemUTF8("abcdef");
+        var arguments = stackalloc nint[] { -1, format.Contains('x') ? 0 : text, 'c' };
         if (format.StartsWith("%.*"))
             (arguments[0], arguments[1]) = (0, text);
         Assert.Equal(expected, LibVlcLog.Format(format, arguments));

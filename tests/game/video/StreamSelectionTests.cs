@@ -30,7 +30,7 @@ public sealed class StreamSelectionTests : IDisposable
     {
         var settings = new DefaultStreamSettingsProvider(StreamSettings.Default with { Mode = mode });
         var factory = new StreamConnectionFactory(settings, new EngineHttpService(), new NoDiagnostics(), new FakeReceiver(), new FakeRtspPlayers { UnavailableReason = hasRtsp ? null : "absent" });
-        using IStreamConnection connection = factory.Create(new MachineStreamModel(type, "m1", "live", url, rtspUrl));
+        using var connection = factory.Create(new MachineStreamModel(type, "m1", "live", url, rtspUrl));
         Assert.IsType(expected, Assert.IsType<TelemetryStreamConnection>(connection).Inner);
         Assert.Contains(log.Lines, logged => logged.Message.Contains(line));
         Assert.DoesNotContain(log.Lines, logged => logged.Message.Contains("password"));
@@ -89,10 +89,10 @@ public sealed class StreamSelectionTests : IDisposable
         using var connection = new FallbackStreamConnection(primary, () => new FakeConnection(StreamMode.Rtsp), 8, () => now);
         connection.Restart();
         primary.ShowPicture();
-        bool frozen = true;
-        foreach (int seconds in frozenAndFineSeconds)
+        var frozen = true;
+        foreach (var seconds in frozenAndFineSeconds)
         {
-            for (int i = 0; i < seconds && !primary.IsDisposed; i++)
+            for (var i = 0; i < seconds && !primary.IsDisposed; i++)
             {
                 now++;
                 primary.Measure(new StreamStatsSample { IntervalSeconds = 1, FramesDecoded = frozen ? 0 : 30, BytesReceived = 1000 });

@@ -21,7 +21,7 @@ public sealed class TelemetryTests : IDisposable
     public void The_log_tells_a_streams_life()
     {
         double now = 10;
-        string? match = "a1";
+        var match = "a1";
         var inner = new FakeConnection(StreamMode.WebRtc);
         using (var connection = new TelemetryStreamConnection(inner, "m1", false, () => now, () => match))
         {
@@ -29,7 +29,7 @@ public sealed class TelemetryTests : IDisposable
             match = "";
             now = 10.25;
             inner.ShowPicture();
-            for (int i = 0; i < 6; i++)
+            for (var i = 0; i < 6; i++)
             {
                 now++;
                 inner.Measure(new StreamStatsSample { IntervalSeconds = 1, FramesDecoded = i is 1 or 2 or 3 ? 0 : 30, BytesReceived = i == 1 ? 500 : i is 2 or 3 ? 0 : 250_000, PacketsReceived = 99, PacketsLost = 1, Width = 720, Height = 1280, Decoder = "some decoder", JitterBufferMs = -1 });
@@ -63,9 +63,9 @@ public sealed class TelemetryTests : IDisposable
     {
         IReadOnlyList<StatsEntry>? report = null;
         var sampler = new WebRtcStatsSampler(() => Task.FromResult(report!), 10);
-        StreamStatsSample first = Sample(10, Report(frames: 100, lost: 5, delay: 1, emitted: 100, remoteType: "host"));
+        var first = Sample(10, Report(frames: 100, lost: 5, delay: 1, emitted: 100, remoteType: "host"));
         Assert.Equal((100, 5, 10), (first.FramesDecoded, first.PacketsLost, first.JitterBufferMs));
-        StreamStatsSample second = Sample(11, Report(frames: 130, lost: 3, delay: 1, emitted: 100, remoteType: "host"));
+        var second = Sample(11, Report(frames: 130, lost: 3, delay: 1, emitted: 100, remoteType: "host"));
         Assert.Equal((30, 0, -1, 1), (second.FramesDecoded, second.PacketsLost, second.JitterBufferMs, second.IntervalSeconds));
         Sample(12, Report(frames: 130, lost: 3, delay: 1, emitted: 100, remoteType: "srflx"));
         Assert.Equal(
@@ -78,7 +78,7 @@ public sealed class TelemetryTests : IDisposable
         {
             report = next;
             Assert.False(sampler.TryPoll(now, 1, out _));
-            Assert.True(sampler.TryPoll(now, 1, out StreamStatsSample sample));
+            Assert.True(sampler.TryPoll(now, 1, out var sample));
             Assert.False(sampler.TryPoll(now + 0.9, 1, out _));
             return sample;
         }

@@ -42,7 +42,7 @@ public sealed class VideoPlayerTests : IDisposable
     {
         Open(recording.Value);
         Assert.Equal((0, 0, 3), (Number(), player.Time, Math.Round(player.Length, 2)));
-        foreach (float time in new[] { 2.5f, 0.1f, 1.01f, 2.9f, 4.1f - 3, 0 })
+        foreach (var time in new[] { 2.5f, 0.1f, 1.01f, 2.9f, 4.1f - 3, 0 })
         {
             player.Time = time;
             Until(() => Number() == (int)(time * 30 + 0.01f));
@@ -50,7 +50,7 @@ public sealed class VideoPlayerTests : IDisposable
         }
 
         player.Play();
-        for (int last = 0; player.Time < 2; last = Number())
+        for (var last = 0; player.Time < 2; last = Number())
         {
             Step();
             Assert.True(Number() >= last);
@@ -58,7 +58,7 @@ public sealed class VideoPlayerTests : IDisposable
             Assert.InRange(player.Time * 30 - Number(), -0.02, 1.02);
         }
         player.Pause();
-        double paused = player.Time;
+        var paused = player.Time;
         Step();
         Assert.Equal(paused, player.Time);
 
@@ -114,26 +114,26 @@ public sealed class VideoPlayerTests : IDisposable
 
     int Number()
     {
-        Color32[] pixels = player.Texture!.ReadPixels();
+        var pixels = player.Texture!.ReadPixels();
         return Enumerable.Range(0, Size / Cell).Sum(bit => pixels[Cell / 2 * Size + bit * Cell + Cell / 2].R > 128 ? 1 << bit : 0);
     }
 
     static byte[] Record()
     {
-        string file = Path.GetTempFileName();
+        var file = Path.GetTempFileName();
         using (var writer = new VideoWriter(file, Size, Size, 30, 1_000_000))
         {
             var picture = new byte[Size * Size * 4];
-            Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(picture.AsSpan());
-            for (int number = 0; number < Pictures; number++)
+            var pixels = MemoryMarshal.Cast<byte, uint>(picture.AsSpan());
+            for (var number = 0; number < Pictures; number++)
             {
-                for (int i = 0; i < pixels.Length; i++)
+                for (var i = 0; i < pixels.Length; i++)
                     pixels[i] = (number >> i % Size / Cell & 1) == 1 ? 0xFFFFFFFF : 0xFF000000;
                 writer.Write(picture);
             }
             writer.Finish();
         }
-        byte[] bytes = File.ReadAllBytes(file);
+        var bytes = File.ReadAllBytes(file);
         File.Delete(file);
         return bytes;
     }

@@ -40,12 +40,12 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
     public void A_stream_that_keeps_failing_is_retried_five_times_ever_later_and_then_given_up()
     {
         connection.Restart();
-        foreach (int delay in new[] { 2, 4, 6, 8, 10 })
+        foreach (var delay in new[] { 2, 4, 6, 8, 10 })
         {
             Socket.Fail("refused");
             Socket.Fail("refused again");
             Run(delay - 0.5);
-            int before = sockets.Count;
+            var before = sockets.Count;
             Run(1);
             Assert.Equal(before + 1, sockets.Count);
         }
@@ -61,7 +61,7 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
     [Fact]
     public void A_session_without_a_picture_fails_in_time_even_when_it_connects()
     {
-        double start = Clock.Now;
+        var start = Clock.Now;
         connection.Restart();
         while (events[^1] == "restarting" && Clock.Now - start < 200)
         {

@@ -15,7 +15,7 @@ public class CameraTests
         using var running = new Camera(Scenery);
         machine.StartGrab();
         machine.Press(Direction.Right);
-        for (int picture = 0; picture < 240; picture++)
+        for (var picture = 0; picture < 240; picture++)
         {
             if (picture == 15)
                 machine.Catch();
@@ -35,10 +35,10 @@ public class CameraTests
     {
         using var machine = new ClawSimulation(1);
         using Camera camera = new(Scenery), plain = new(Scenery);
-        long before = Timecode.Now;
+        var before = Timecode.Now;
         camera.Film(machine, hasTimecode: true);
         long read = 0;
-        for (int bit = 0; bit < 40; bit++)
+        for (var bit = 0; bit < 40; bit++)
             if (camera.Picture[(18 * 720 + bit * 18 + 9) * 4] > 128)
                 read |= 1L << bit;
         Assert.InRange(read, before, Timecode.Now);
@@ -51,8 +51,8 @@ public class CameraTests
     /// <summary>How many colour values differ by more than an eye would notice.</summary>
     static int FarOff(ReadOnlySpan<byte> one, ReadOnlySpan<byte> other)
     {
-        int count = 0;
-        for (int i = 0; i < one.Length; i++)
+        var count = 0;
+        for (var i = 0; i < one.Length; i++)
             if (Math.Abs(one[i] - other[i]) > 24)
                 count++;
         return count;

@@ -12,12 +12,12 @@ public class ClawTests(ITestOutputHelper output)
         const int players = 6, grabs = 12;
         double WinsInTen(bool aims, bool isBeginner = false)
         {
-            int wins = 0;
+            var wins = 0;
             Parallel.For(0, players, number =>
             {
                 using var machine = new ClawSimulation(number) { HoldsFirmly = isBeginner };
                 var player = new Player(machine, number);
-                for (int grab = 0; grab < grabs; grab++)
+                for (var grab = 0; grab < grabs; grab++)
                     if (player.Play(aims) != null)
                         Interlocked.Increment(ref wins);
             });
@@ -81,8 +81,8 @@ public class ClawTests(ITestOutputHelper output)
     {
         using var machine = new ClawSimulation(5);
         var player = new Player(machine, 5);
-        int wins = 0;
-        for (int grab = 0; grab < 10; grab++)
+        var wins = 0;
+        for (var grab = 0; grab < 10; grab++)
             if (player.Play(aims: true) != null)
                 wins++;
         Assert.NotEqual(0, wins);

@@ -20,15 +20,15 @@ sealed class Player(ClawSimulation machine, int seed)
     public BallColor? Play(bool aims)
     {
         Assert.True(machine.StartGrab());
-        JVector target = aims ? PickBall() : new JVector(Spread(2.7f), 0, Spread(1.6f));
+        var target = aims ? PickBall() : new JVector(Spread(2.7f), 0, Spread(1.6f));
         Steer(target.X + Spread(Error), place => place.X, Direction.Left, Direction.Right);
         Steer(target.Z + Spread(Error), place => place.Z, Direction.Forward, Direction.Back);
         if (aims)
             Wait(2);
         Assert.True(machine.Catch());
         BallColor? result = null;
-        bool isOver = false;
-        for (int i = 0; i < 30 * 12 && !isOver; i++)
+        var isOver = false;
+        for (var i = 0; i < 30 * 12 && !isOver; i++)
             machine.Advance(Glance, ball => (result, isOver) = (ball, true));
         Assert.True(isOver, "The drop did not end");
         return result;
@@ -46,8 +46,8 @@ sealed class Player(ClawSimulation machine, int seed)
 
     void Steer(float target, Func<JVector, float> along, Direction less, Direction more)
     {
-        float way = target - along(machine.Claw.TrolleyPosition);
-        for (int i = 0; i < 30 * 5 && MathF.Abs(way) > BrakingDistance; i++)
+        var way = target - along(machine.Claw.TrolleyPosition);
+        for (var i = 0; i < 30 * 5 && MathF.Abs(way) > BrakingDistance; i++)
         {
             machine.Press(way < 0 ? less : more);
             Wait(1 / 30f);
@@ -56,7 +56,7 @@ sealed class Player(ClawSimulation machine, int seed)
         machine.Stop();
         Wait(0.3f);
         // The last bit goes in short taps.
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
         {
             way = target - along(machine.Claw.TrolleyPosition);
             if (MathF.Abs(way) < 0.08f)

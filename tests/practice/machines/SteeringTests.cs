@@ -10,7 +10,7 @@ public sealed class SteeringTests
     [Fact]
     public async Task A_tester_steers_a_machine_but_never_a_players()
     {
-        await using TestServer server = await TestServer.StartAsync();
+        await using var server = await TestServer.StartAsync();
         Assert.Equal(HttpStatusCode.OK, await SteerAsync("m1", "left"));
         Assert.Equal(HttpStatusCode.OK, await SteerAsync("m1", "stop"));
         Assert.Equal(HttpStatusCode.Conflict, await SteerAsync("m1", "jump"));

@@ -26,12 +26,12 @@ sealed class Signalling : IDisposable
     {
         var signalling = new Signalling(await ConnectAsync(server), peer, machine) { Session = session };
         await signalling.SayAsync(new() { ["command"] = "getOffer" });
-        JsonElement offer = await ReadAsync(signalling.socket);
+        var offer = await ReadAsync(signalling.socket);
         Assert.Equal(200, offer.GetProperty("status").GetInt32());
         signalling.Session = offer.GetProperty("streamInfo").GetProperty("sessionId").GetString()!;
         await peer.SetRemoteDescription(SdpType.Offer, offer.GetProperty("sdp").GetProperty("sdp").GetString()!);
         peer.CandidateFound += signalling.TellCandidate;
-        string answer = await peer.CreateAnswer();
+        var answer = await peer.CreateAnswer();
         await peer.SetLocalDescription(SdpType.Answer, answer);
         await signalling.SayAsync(new() { ["command"] = "sendResponse", ["sdp"] = new { type = "answer", sdp = answer } });
         signalling.Ended = signalling.ListenAsync();
@@ -51,7 +51,7 @@ sealed class Signalling : IDisposable
     public static async Task<JsonElement> ReadAsync(ClientWebSocket socket)
     {
         var buffer = new byte[64 * 1024];
-        WebSocketReceiveResult part = await socket.ReceiveAsync(buffer, default);
+        var part = await socket.ReceiveAsync(buffer, default);
         return JsonDocument.Parse(Encoding.UTF8.GetString(buffer, 0, part.Count)).RootElement;
     }
 
@@ -69,10 +69,10 @@ sealed class Signalling : IDisposable
         {
             while (true)
             {
-                JsonElement message = await ReadAsync(socket);
-                if (!message.TryGetProperty("iceCandidates", out JsonElement candidates))
+                var message = await ReadAsync(socket);
+                if (!message.TryGetProperty("iceCandidates", out var candidates))
                     continue;
-                foreach (JsonElement candidate in candidates.EnumerateArray())
+                foreach (var candidate in candidates.EnumerateArray())
                     peer.AddCandidate(new IceCandidate(candidate.GetProperty("candidate").GetString()!, candidate.GetProperty("sdpMid").GetString(), candidate.GetProperty("sdpMLineIndex").GetInt32()));
             }
         }

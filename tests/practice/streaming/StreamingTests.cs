@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Http.Headers;
-using System.Net.WebSockets;
 using System.Text;
 using Media;
 using Practice.Machines;
@@ -18,17 +17,17 @@ public class StreamingTests
     [Fact]
     public async Task A_viewer_on_a_websocket_sees_the_machine_and_keeps_it_on_a_new_socket()
     {
-        await using TestServer server = await TestServer.StartAsync();
+        await using var server = await TestServer.StartAsync();
         await using var peer = new ReceivingPeer(Here);
         string session;
-        using (Signalling first = await Signalling.StartAsync(server, peer, "m1", ""))
+        using (var first = await Signalling.StartAsync(server, peer, "m1", ""))
         {
             session = first.Session;
             await SeePicturesAsync(peer, 10);
             first.Abort();
         }
         await SeePicturesAsync(peer, 10);
-        using Signalling second = await Signalling.StartAsync(server, peer, "m1", session);
+        using var second = await Signalling.StartAsync(server, peer, "m1", session);
         Assert.Equal(session, second.Session);
         await SeePicturesAsync(peer, 30);
     }
@@ -38,9 +37,9 @@ public class StreamingTests
     [InlineData("frames")]
     public async Task A_tester_can_cut_the_line(string what)
     {
-        await using TestServer server = await TestServer.StartAsync();
+        await using var server = await TestServer.StartAsync();
         await using var peer = new ReceivingPeer(Here);
-        using Signalling signalling = await Signalling.StartAsync(server, peer, "m1", "");
+        using var signalling = await Signalling.StartAsync(server, peer, "m1", "");
         await SeePicturesAsync(peer, 10);
         Task Cut(string how, int seconds) => server.DoAsync(new { @do = "cut-video", machine = "m1", seconds, how });
 
@@ -60,9 +59,9 @@ public class StreamingTests
     [InlineData("m2", "", 503)]
     public async Task What_can_not_be_watched_has_a_status(string machine, string session, int status)
     {
-        await using TestServer server = await TestServer.StartAsync();
+        await using var server = await TestServer.StartAsync();
         server.Get<MachineHall>().Find("m2")!.IsOn = false;
-        using ClientWebSocket socket = await Signalling.ConnectAsync(server);
+        using var socket = await Signalling.ConnectAsync(server);
         await Signalling.SendAsync(socket, new { command = "getOffer", streamInfo = new { streamName = machine, sessionId = session } });
         Assert.Equal(status, (await Signalling.ReadAsync(socket)).GetProperty("status").GetInt32());
     }
@@ -70,18 +69,18 @@ public class StreamingTests
     [Fact]
     public async Task A_viewer_with_the_key_can_bring_his_own_offer()
     {
-        await using TestServer server = await TestServer.StartAsync();
+        await using var server = await TestServer.StartAsync();
         await using var peer = new ReceivingPeer(Here);
         peer.ReceiveVideo();
         await peer.SetLocalDescription(SdpType.Offer, await peer.CreateOffer());
-        string offer = await peer.Gathered(TimeSpan.FromSeconds(5));
+        var offer = await peer.Gathered(TimeSpan.FromSeconds(5));
         Task<HttpResponseMessage> Post(string machine) => server.Http.PostAsync($"/live/{machine}/whep", new StringContent(offer, Encoding.UTF8, "application/sdp"));
 
         Assert.Equal(HttpStatusCode.Unauthorized, (await Post("m1")).StatusCode);
         server.Http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", server.Get<Keys>().Video);
         Assert.Equal(HttpStatusCode.NotFound, (await Post("m9")).StatusCode);
         Assert.Equal(HttpStatusCode.BadRequest, (await server.Http.PostAsync("/live/m1/whep", new StringContent("no offer"))).StatusCode);
-        HttpResponseMessage answer = await Post("m1");
+        var answer = await Post("m1");
         Assert.Equal(HttpStatusCode.Created, answer.StatusCode);
         await peer.SetRemoteDescription(SdpType.Answer, await answer.Content.ReadAsStringAsync());
         await SeePicturesAsync(peer, 10);
@@ -97,15 +96,15 @@ public class StreamingTests
     [InlineData("0001 0000 2112", null)]
     public void Callers_learn_their_address(string request, string? answer)
     {
-        byte[]? bytes = StunServer.Answer(Convert.FromHexString(request.Replace(" ", "")), new IPEndPoint(IPAddress.Loopback, 0x1234));
+        var bytes = StunServer.Answer(Convert.FromHexString(request.Replace(" ", "")), new IPEndPoint(IPAddress.Loopback, 0x1234));
         Assert.Equal(answer?.Replace(" ", ""), bytes is null ? null : Convert.ToHexString(bytes));
     }
 
     /// <summary>Pictures that were on their way may still arrive.</summary>
     static async Task SeeNothingAsync(ReceivingPeer peer)
     {
-        long start = Stopwatch.GetTimestamp();
-        for (long last = start; Stopwatch.GetElapsedTime(last).TotalSeconds < 1; await Task.Delay(5))
+        var start = Stopwatch.GetTimestamp();
+        for (var last = start; Stopwatch.GetElapsedTime(last).TotalSeconds < 1; await Task.Delay(5))
         {
             if (peer.TryReadFrame((_, _, _) => { }))
                 last = Stopwatch.GetTimestamp();
@@ -115,8 +114,8 @@ public class StreamingTests
 
     static async Task SeePicturesAsync(ReceivingPeer peer, int count)
     {
-        long start = Stopwatch.GetTimestamp();
-        for (int seen = 0; seen < count;)
+        var start = Stopwatch.GetTimestamp();
+        for (var seen = 0; seen < count;)
         {
             if (peer.TryReadFrame((_, width, height) => Assert.Equal((720, 1280), (width, height))))
                 seen++;

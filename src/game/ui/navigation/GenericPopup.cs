@@ -66,7 +66,7 @@ public abstract partial class GenericPopup : Component, IGenericPopup
     public void Initialise()
     {
         Canvas = Object.Get<Canvas>()!;
-        Vector2? restPosition = animator?.RestPosition;
+        var restPosition = animator?.RestPosition;
         if (animator is null)
             Object.Destroyed.Register(backdropBlur.Release);
         animator = new PopupPanelAnimator(this, BackgroundCanvasGroup, PanelCanvasGroup, showAnimation, hideAnimation, playSound);

@@ -27,7 +27,7 @@ sealed class GStreamerRtspPlayer(RtspReceiver receiver, MainThreadQueue queue) :
     {
         stopped = true;
         OnFailed = null;
-        ValueTask closed = receiver.DisposeAsync();
+        var closed = receiver.DisposeAsync();
         if (blocking)
             closed.AsTask().Wait();
     }

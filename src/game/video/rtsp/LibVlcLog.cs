@@ -30,7 +30,7 @@ static unsafe class LibVlcLog
     {
         lock (Recent)
         {
-            string lines = string.Join('\n', Recent);
+            var lines = string.Join('\n', Recent);
             Recent.Clear();
             return lines;
         }
@@ -42,8 +42,8 @@ static unsafe class LibVlcLog
             return;
         if (message.Contains("kVTInvalidSessionErr") || message.Contains("-12903"))
             Interlocked.Increment(ref hardwareDecoderInvalidations);
-        string letter = level switch { >= ErrorLevel => "E", WarningLevel => "W", NoticeLevel => "N", _ => "D" };
-        string line = $"{letter} {module}: {StreamAddress.MaskIn(message)}";
+        var letter = level switch { >= ErrorLevel => "E", WarningLevel => "W", NoticeLevel => "N", _ => "D" };
+        var line = $"{letter} {module}: {StreamAddress.MaskIn(message)}";
         if (verbose)
             Debug.Log("[VLC] " + line);
         if (level < NoticeLevel)
@@ -60,14 +60,14 @@ static unsafe class LibVlcLog
     public static string Format(string format, nint* arguments)
     {
         var text = new StringBuilder();
-        for (int i = 0; i < format.Length; i++)
+        for (var i = 0; i < format.Length; i++)
         {
             if (format[i] != '%')
             {
                 text.Append(format[i]);
                 continue;
             }
-            int start = i++;
+            var start = i++;
             while (i < format.Length && "-+ #0".Contains(format[i]))
                 i++;
             ReadNumber(format, ref i, ref arguments);
@@ -77,7 +77,7 @@ static unsafe class LibVlcLog
                 i++;
                 precision = ReadNumber(format, ref i, ref arguments);
             }
-            bool isLong = false;
+            var isLong = false;
             for (; i < format.Length && "hlLqjzt".Contains(format[i]); i++)
                 isLong |= format[i] != 'h';
             if (i < format.Length && format[i] == '%')
@@ -105,7 +105,7 @@ static unsafe class LibVlcLog
             at++;
             return (int)*arguments++;
         }
-        int number = 0;
+        var number = 0;
         for (; at < format.Length && char.IsAsciiDigit(format[at]); at++)
             number = number * 10 + format[at] - '0';
         return number;
@@ -114,7 +114,7 @@ static unsafe class LibVlcLog
     static string? Convert(char kind, bool isLong, int? precision, nint* argument)
     {
         long value = *argument;
-        ulong unsigned = isLong ? (ulong)value : (uint)value;
+        var unsigned = isLong ? (ulong)value : (uint)value;
         return kind switch
         {
             'd' or 'i' => (isLong ? value : (int)value).ToString(CultureInfo.InvariantCulture),
@@ -138,8 +138,8 @@ static unsafe class LibVlcLog
         {
             if (level < NoticeLevel && !verbose)
                 return;
-            LibVlcNative.libvlc_log_get_context(context, out nint module, out _, out _);
-            string text = Marshal.PtrToStringUTF8(format) ?? "";
+            LibVlcNative.libvlc_log_get_context(context, out var module, out _, out _);
+            var text = Marshal.PtrToStringUTF8(format) ?? "";
             Add(level, Marshal.PtrToStringUTF8(module) ?? "", CanFormatArgs ? Format(text, (nint*)arguments) : text);
         }
         catch (Exception)

@@ -43,8 +43,8 @@ static unsafe partial class LibVlcNative
         string[] files = OperatingSystem.IsWindows() ? [Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.ProgramFiles), "VideoLAN", "VLC", "libvlc.dll"), "libvlc.dll"]
             : OperatingSystem.IsMacOS() ? ["/Applications/VLC.app/Contents/MacOS/lib/libvlc.dylib", "libvlc.dylib"]
             : ["libvlc.so.5"];
-        foreach (string file in files)
-            if (NativeLibrary.TryLoad(file, out nint library))
+        foreach (var file in files)
+            if (NativeLibrary.TryLoad(file, out var library))
                 return library;
         return 0;
     }

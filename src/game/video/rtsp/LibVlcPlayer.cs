@@ -22,11 +22,11 @@ sealed unsafe class LibVlcPlayer : IRtspPlayer
     {
         (this.player, this.queue) = (player, queue);
         self = GCHandle.Alloc(this);
-        nint opaque = GCHandle.ToIntPtr(self);
+        var opaque = GCHandle.ToIntPtr(self);
         events = libvlc_media_player_event_manager(player);
         libvlc_video_set_format_callbacks(player, &OnFormat, &OnCleanUp);
         libvlc_video_set_callbacks(player, &OnTake, &OnGive, &OnDisplay, opaque);
-        foreach (int type in WatchedEvents)
+        foreach (var type in WatchedEvents)
             libvlc_event_attach(events, type, &OnEvent, opaque);
     }
 
@@ -39,15 +39,15 @@ sealed unsafe class LibVlcPlayer : IRtspPlayer
     public static LibVlcPlayer? TryStart(nint instance, string url, IReadOnlyList<string> options, MainThreadQueue queue, out string? error)
     {
         error = null;
-        nint media = libvlc_media_new_location(instance, url);
+        var media = libvlc_media_new_location(instance, url);
         if (media == 0)
         {
             error = "media_new_location failed: " + LastError;
             return null;
         }
-        foreach (string option in options)
+        foreach (var option in options)
             libvlc_media_add_option(media, option);
-        nint native = libvlc_media_player_new_from_media(media);
+        var native = libvlc_media_player_new_from_media(media);
         libvlc_media_release(media);
         if (native == 0)
         {
@@ -80,8 +80,8 @@ sealed unsafe class LibVlcPlayer : IRtspPlayer
     {
         try
         {
-            nint opaque = GCHandle.ToIntPtr(self);
-            foreach (int type in WatchedEvents)
+            var opaque = GCHandle.ToIntPtr(self);
+            foreach (var type in WatchedEvents)
                 libvlc_event_detach(events, type, &OnEvent, opaque);
             libvlc_media_player_stop(player);
             libvlc_media_player_release(player);
@@ -116,7 +116,7 @@ sealed unsafe class LibVlcPlayer : IRtspPlayer
     {
         if (From(opaque) is not { } player)
             return 0;
-        int index = player.Frames.LockForWrite(out nint buffer);
+        var index = player.Frames.LockForWrite(out var buffer);
         *planes = buffer;
         return index + 1;
     }
@@ -138,7 +138,7 @@ sealed unsafe class LibVlcPlayer : IRtspPlayer
     {
         if (From(opaque) is not { } player || Volatile.Read(ref player.stopped) != 0)
             return;
-        string reason = Marshal.ReadInt32(libVlcEvent) == MediaPlayerEndReached ? "stream ended" : "player error";
+        var reason = Marshal.ReadInt32(libVlcEvent) == MediaPlayerEndReached ? "stream ended" : "player error";
         player.queue.Enqueue(() =>
         {
             if (player.stopped == 0)

@@ -17,11 +17,11 @@ static unsafe class LibVlcRuntime
 
     static nint Create()
     {
-        nint* arguments = stackalloc nint[InstanceOptions.Length];
-        for (int i = 0; i < InstanceOptions.Length; i++)
+        var arguments = stackalloc nint[InstanceOptions.Length];
+        for (var i = 0; i < InstanceOptions.Length; i++)
             arguments[i] = Marshal.StringToCoTaskMemUTF8(InstanceOptions[i]);
-        nint instance = LibVlcNative.libvlc_new(InstanceOptions.Length, arguments);
-        for (int i = 0; i < InstanceOptions.Length; i++)
+        var instance = LibVlcNative.libvlc_new(InstanceOptions.Length, arguments);
+        for (var i = 0; i < InstanceOptions.Length; i++)
             Marshal.FreeCoTaskMem(arguments[i]);
         if (instance != 0)
             LibVlcLog.Attach(instance);

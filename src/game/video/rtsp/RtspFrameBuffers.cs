@@ -24,7 +24,7 @@ public sealed unsafe class RtspFrameBuffers
             if (width is 0 or > MaxSide || height is 0 or > MaxSide)
                 return false;
             (this.width, this.height) = ((int)width, (int)height);
-            for (int i = 0; i < buffers.Length; i++)
+            for (var i = 0; i < buffers.Length; i++)
                 buffers[i] = (byte*)NativeMemory.AllocZeroed((nuint)width * height * BytesPerPixel);
             return true;
         }
@@ -35,7 +35,7 @@ public sealed unsafe class RtspFrameBuffers
     {
         lock (gate)
         {
-            int index = ready == 0 ? 1 : 0;
+            var index = ready == 0 ? 1 : 0;
             buffer = (nint)buffers[index];
             return index;
         }
@@ -55,7 +55,7 @@ public sealed unsafe class RtspFrameBuffers
         {
             if (ready < 0)
                 return false;
-            byte* pixels = buffers[ready];
+            var pixels = buffers[ready];
             ready = -1;
             reader(new ReadOnlySpan<byte>(pixels, width * height * BytesPerPixel), width, height);
             return true;
@@ -71,7 +71,7 @@ public sealed unsafe class RtspFrameBuffers
     void FreeBuffers()
     {
         ready = -1;
-        for (int i = 0; i < buffers.Length; i++)
+        for (var i = 0; i < buffers.Length; i++)
         {
             NativeMemory.Free(buffers[i]);
             buffers[i] = null;

@@ -23,7 +23,7 @@ public sealed class RtspFrameRenderer : IDisposable
     /// <summary>True once after each change of the texture.</summary>
     public bool TakeOutputChanged()
     {
-        bool changed = outputChanged;
+        var changed = outputChanged;
         outputChanged = false;
         return changed;
     }

@@ -23,7 +23,7 @@ public static class RtspMediaOptions
 
     public static string DescribeDecoder(IReadOnlyList<string> options)
     {
-        string text = "libvlc codec=" + (LastValue(options, CodecOption) ?? "any");
+        var text = "libvlc codec=" + (LastValue(options, CodecOption) ?? "any");
         return LastValue(options, AvcodecHardwareOption) is { } hardware ? $"{text} avcodec-hw={hardware}" : text;
     }
 

@@ -27,7 +27,7 @@ public sealed class RtspPlaybackWatchdog
     /// <summary>True for the first picture.</summary>
     public bool FramePresented(double now)
     {
-        bool isFirst = !HasFrame;
+        var isFirst = !HasFrame;
         HasFrame = HasPlayerShownVideo = true;
         lastFrameAt = now;
         return isFirst;

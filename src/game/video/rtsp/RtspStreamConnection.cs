@@ -63,8 +63,8 @@ public sealed class RtspStreamConnection : IStreamConnection
             HandleLostDecoder();
             return;
         }
-        double now = clock();
-        if (stats.TryTake(now, renderer.Width, renderer.Height, out StreamStatsSample sample))
+        var now = clock();
+        if (stats.TryTake(now, renderer.Width, renderer.Height, out var sample))
             OnStats?.Invoke(sample);
         if (player?.TryReadFrame(renderer.Upload) == true)
             HandlePicture(now);
@@ -109,7 +109,7 @@ public sealed class RtspStreamConnection : IStreamConnection
             return;
         }
         Debug.Log($"[RTSP] playing {StreamAddress.ForLog(url)} ({string.Join(' ', options)})");
-        player = players.TryStart(url, options, queue, verbose, out string? error);
+        player = players.TryStart(url, options, queue, verbose, out var error);
         if (player == null)
         {
             RetryOrFail(error ?? "player error");
@@ -128,7 +128,7 @@ public sealed class RtspStreamConnection : IStreamConnection
 
     void HandlePicture(double now)
     {
-        bool isFirst = watchdog.FramePresented(now);
+        var isFirst = watchdog.FramePresented(now);
         stats.FramePresented();
         if (isFirst)
         {
@@ -172,7 +172,7 @@ public sealed class RtspStreamConnection : IStreamConnection
         StopPlayer();
         if (players.DrainLog() is { } said)
             Debug.LogWarning(said == "" ? "[RTSP] libvlc log: <empty>" : "[RTSP] libvlc log:\n" + said);
-        if (retry.TrySchedule(StartAnew, out int delay))
+        if (retry.TrySchedule(StartAnew, out var delay))
         {
             Debug.LogWarning($"[RTSP] {error} - retrying in {delay}ms (attempt {retry.Attempt}/{MaxRetries})");
             return;

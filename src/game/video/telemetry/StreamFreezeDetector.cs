@@ -16,10 +16,10 @@ public sealed class StreamFreezeDetector
     /// <summary>True when the kind has changed.</summary>
     public bool Add(StreamStatsSample sample, double now)
     {
-        double start = now - sample.IntervalSeconds;
+        var start = now - sample.IntervalSeconds;
         noFramesSince = sample.FramesDecoded > 0 ? null : noFramesSince ?? start;
         noBytesSince = sample.BytesReceived != 0 ? null : noBytesSince ?? start;
-        StreamFreezeKind before = Kind;
+        var before = Kind;
         Kind = Classify(sample, now);
         if (before == StreamFreezeKind.None)
             FrozenSince = Kind == StreamFreezeKind.None ? FrozenSince : noFramesSince!.Value;

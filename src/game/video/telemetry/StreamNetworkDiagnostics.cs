@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using System.Net.Sockets;
 using System.Net;
+using System.Net.Sockets;
 using FenloLib.Modules.AppDeclination;
 
 namespace Game.Video;
@@ -43,7 +43,7 @@ public sealed class StreamNetworkDiagnostics(IHttpService http) : IStreamNetwork
     /// <summary>Blocks: for the thread pool.</summary>
     public static string ProbeTcp(string host, int port)
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         long Elapsed() => (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         IPAddress[] addresses;
         try
@@ -54,7 +54,7 @@ public sealed class StreamNetworkDiagnostics(IHttpService http) : IStreamNetwork
         {
             return $"dns=failed({Describe(e)}) in {Elapsed()}ms";
         }
-        string dns = $"dns={DescribeAddresses(addresses)} in {Elapsed()}ms";
+        var dns = $"dns={DescribeAddresses(addresses)} in {Elapsed()}ms";
         if (addresses.Length == 0)
             return dns;
         start = Stopwatch.GetTimestamp();
@@ -79,10 +79,10 @@ public sealed class StreamNetworkDiagnostics(IHttpService http) : IStreamNetwork
     {
         try
         {
-            string network = NetworkType();
-            Task<string> nat64 = Task.Run(DetectNat64);
-            Task<string?> trace = FetchCloudflareTraceAsync();
-            string? edge = await trace;
+            var network = NetworkType();
+            var nat64 = Task.Run(DetectNat64);
+            var trace = FetchCloudflareTraceAsync();
+            var edge = await trace;
             Debug.Log($"{TelemetryStreamConnection.Tag} stream_network stream={streamId} network={network} nat64={await nat64}"
                 + $" colo={TraceValue(edge, "colo") ?? "n/a"} country={TraceValue(edge, "loc") ?? "n/a"}");
         }
@@ -96,7 +96,7 @@ public sealed class StreamNetworkDiagnostics(IHttpService http) : IStreamNetwork
     {
         try
         {
-            IPAddress[] addresses = Dns.GetHostAddresses(Nat64ProbeHost);
+            var addresses = Dns.GetHostAddresses(Nat64ProbeHost);
             return addresses.Length == 0 ? "n/a" : addresses.All(address => address.AddressFamily == AddressFamily.InterNetworkV6) ? "yes" : "no";
         }
         catch (Exception e)
@@ -110,21 +110,21 @@ public sealed class StreamNetworkDiagnostics(IHttpService http) : IStreamNetwork
         if (AppDeclinationManager.AppDeclination.ActiveUrl is not { Length: > 0 } url)
             return null;
         using var limit = new CancellationTokenSource(TimeoutMs);
-        HttpResponse response = await http.SendAsync(new HttpRequest(Backend.HttpMethod.Get, url, CloudflareTracePath), limit.Token);
+        var response = await http.SendAsync(new HttpRequest(Backend.HttpMethod.Get, url, CloudflareTracePath), limit.Token);
         return response.Success ? response.Body : null;
     }
 
     static async Task ProbeRtspAsync(string rtspUrl)
     {
-        if (!Uri.TryCreate(rtspUrl, UriKind.Absolute, out Uri? uri))
+        if (!Uri.TryCreate(rtspUrl, UriKind.Absolute, out var uri))
         {
             Debug.LogWarning($"[RTSP] probe: invalid URL '{StreamAddress.ForLog(rtspUrl)}'");
             return;
         }
-        int port = uri.Port > 0 ? uri.Port : RtspPort;
+        var port = uri.Port > 0 ? uri.Port : RtspPort;
         try
         {
-            string result = await Task.Run(() => ProbeTcp(uri.DnsSafeHost, port));
+            var result = await Task.Run(() => ProbeTcp(uri.DnsSafeHost, port));
             Debug.Log($"[RTSP] probe {uri.Host}:{port} {result}");
         }
         catch (Exception e)

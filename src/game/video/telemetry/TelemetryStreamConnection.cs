@@ -46,8 +46,8 @@ public sealed class TelemetryStreamConnection : IStreamConnection
     {
         if (disposed)
             return;
-        double now = clock();
-        bool isFirst = startedAt < 0;
+        var now = clock();
+        var isFirst = startedAt < 0;
         if (isFirst)
         {
             startedAt = now;
@@ -83,7 +83,7 @@ public sealed class TelemetryStreamConnection : IStreamConnection
         disposed = true;
         if (startedAt >= 0)
         {
-            double now = clock();
+            var now = clock();
             EndFreeze(now, "dispose");
             LogSummary(now);
         }
@@ -107,7 +107,7 @@ public sealed class TelemetryStreamConnection : IStreamConnection
         // The owner's restart is counted by Restart itself.
         if (!restartRequested)
         {
-            bool isFallback = fallbackPending;
+            var isFallback = fallbackPending;
             fallbackPending = false;
             if (!isFallback)
             {
@@ -125,7 +125,7 @@ public sealed class TelemetryStreamConnection : IStreamConnection
     {
         if (awaitsFirstFrame)
         {
-            double ms = (clock() - attemptStartedAt) * 1000;
+            var ms = (clock() - attemptStartedAt) * 1000;
             (awaitsFirstFrame, playing) = (false, true);
             if (firstFrameMs < 0)
                 firstFrameMs = ms;
@@ -174,7 +174,7 @@ public sealed class TelemetryStreamConnection : IStreamConnection
 
     void AccountFreeze(StreamStatsSample sample)
     {
-        StreamFreezeKind was = freeze.Kind;
+        var was = freeze.Kind;
         if (was != StreamFreezeKind.None)
             freezeTotals = freezeTotals.Add(sample);
         if (!freeze.Add(sample, clock()))
@@ -227,7 +227,7 @@ public sealed class TelemetryStreamConnection : IStreamConnection
     {
         if (matchId?.Invoke() is { Length: > 0 } id)
             lastMatchId = id;
-        string transport = ActiveMode switch { StreamMode.Rtsp => "RTSP", StreamMode.Whep => "WHEP", _ => "WebRTC" };
+        var transport = ActiveMode switch { StreamMode.Rtsp => "RTSP", StreamMode.Whep => "WHEP", _ => "WebRTC" };
         return $"stream={streamName} match={(lastMatchId == "" ? "n/a" : lastMatchId)} transport={transport}";
     }
 

@@ -10,7 +10,7 @@ public sealed class GStreamerReceivers : IVideoReceivers
 
     public IVideoReceiver Create(string streamAddress, string stunServer)
     {
-        bool here = StreamAddress.IsOnThisMachine(streamAddress);
+        var here = StreamAddress.IsOnThisMachine(streamAddress);
         return new ReceivingPeer(new PeerOptions { OnThisMachine = here, StunServer = here ? null : stunServer });
     }
 

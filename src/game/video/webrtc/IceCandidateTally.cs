@@ -12,20 +12,20 @@ public sealed class IceCandidateTally(bool keepAddresses)
 
     public void AddCandidate(string? candidate)
     {
-        string[] parts = candidate?.Trim().Split(' ') ?? [];
-        int type = Array.IndexOf(parts, "typ") + 1;
+        var parts = candidate?.Trim().Split(' ') ?? [];
+        var type = Array.IndexOf(parts, "typ") + 1;
         if (type == 0 || type == parts.Length || parts.Length <= PortAt)
             return;
-        string key = $"{parts[type]}/{parts[ProtocolAt].ToLowerInvariant()}";
+        var key = $"{parts[type]}/{parts[ProtocolAt].ToLowerInvariant()}";
         counts[key] = counts.GetValueOrDefault(key) + 1;
-        string address = $"{parts[AddressAt]}:{parts[PortAt]}";
+        var address = $"{parts[AddressAt]}:{parts[PortAt]}";
         if (keepAddresses && addresses.Count < MaxAddresses && !addresses.Contains(address))
             addresses.Add(address);
     }
 
     public void AddSdp(string? sdp)
     {
-        foreach (string line in (sdp ?? "").Split('\n', StringSplitOptions.TrimEntries))
+        foreach (var line in (sdp ?? "").Split('\n', StringSplitOptions.TrimEntries))
             if (line.StartsWith("a=candidate:", StringComparison.Ordinal))
                 AddCandidate(line[2..]);
     }
@@ -34,7 +34,7 @@ public sealed class IceCandidateTally(bool keepAddresses)
     {
         if (this.counts.Count == 0)
             return "none";
-        string counts = string.Join(' ', this.counts.Select(count => $"{count.Key}:{count.Value}"));
+        var counts = string.Join(' ', this.counts.Select(count => $"{count.Key}:{count.Value}"));
         return addresses.Count == 0 ? counts : $"{counts} [{string.Join(',', addresses)}]";
     }
 }

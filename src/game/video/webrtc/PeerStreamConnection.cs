@@ -60,7 +60,7 @@ public abstract class PeerStreamConnection : IStreamConnection
         Queue.Drain();
         if (IsDisposed)
             return;
-        double now = Clock.Now;
+        var now = Clock.Now;
         if (Peer?.Update() == true && Watchdog.PictureShown(now))
             Debug.Log($"{tag} ICE restart reconnected");
         if (!retry.IsPending)
@@ -123,7 +123,7 @@ public abstract class PeerStreamConnection : IStreamConnection
         if (IsDisposed || retry.IsPending)
             return;
         Watchdog.Reset();
-        if (retry.TrySchedule(RetryNow, out int delay))
+        if (retry.TrySchedule(RetryNow, out var delay))
         {
             Debug.LogWarning($"{tag} {reason} - retrying in {delay}ms (attempt {retry.Attempt}/{MaxRetries})");
             return;
@@ -203,7 +203,7 @@ public abstract class PeerStreamConnection : IStreamConnection
 
     void PollStats(double now)
     {
-        if (!stats!.TryPoll(now, Watchdog.IsResuming ? ResumeStatsIntervalSeconds : StatsIntervalSeconds, out StreamStatsSample sample))
+        if (!stats!.TryPoll(now, Watchdog.IsResuming ? ResumeStatsIntervalSeconds : StatsIntervalSeconds, out var sample))
             return;
         OnStats?.Invoke(sample);
         if (!Watchdog.IsResumedBy(sample) || Peer is not { VideoTexture: { } texture })

@@ -41,7 +41,7 @@ public sealed class StreamSocket(string address) : IStreamSocket
 
     public void Open()
     {
-        Task connecting = socket.ConnectAsync(new Uri(address), closing.Token);
+        var connecting = socket.ConnectAsync(new Uri(address), closing.Token);
         _ = Task.Run(() => Run(connecting));
     }
 
@@ -49,7 +49,7 @@ public sealed class StreamSocket(string address) : IStreamSocket
 
     public void DeliverMessages()
     {
-        while (received.TryDequeue(out byte[]? message))
+        while (received.TryDequeue(out var message))
             OnMessage?.Invoke(message);
     }
 
@@ -65,7 +65,7 @@ public sealed class StreamSocket(string address) : IStreamSocket
         {
             await connecting;
             OnOpen?.Invoke();
-            Task sending = SendAll();
+            var sending = SendAll();
             await ReceiveAll();
             outgoing.Writer.TryComplete();
             await sending;
@@ -87,7 +87,7 @@ public sealed class StreamSocket(string address) : IStreamSocket
     /// <summary>Sends one text after the other, and says good-bye when no more can come.</summary>
     async Task SendAll()
     {
-        await foreach (string text in outgoing.Reader.ReadAllAsync(closing.Token))
+        await foreach (var text in outgoing.Reader.ReadAllAsync(closing.Token))
             await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, closing.Token);
         if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, closing.Token);
@@ -99,7 +99,7 @@ public sealed class StreamSocket(string address) : IStreamSocket
         using var message = new MemoryStream();
         while (true)
         {
-            WebSocketReceiveResult result = await socket.ReceiveAsync(part, closing.Token);
+            var result = await socket.ReceiveAsync(part, closing.Token);
             if (result.MessageType == WebSocketMessageType.Close)
                 return;
             message.Write(part, 0, result.Count);

@@ -41,7 +41,7 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
         remote.AddSdp(offer);
         if (!await IsStepDone(receiver.SetRemoteDescription(SdpType.Offer, MungeSdp(offer)), "SetRemoteDescription"))
             return null;
-        Task<string> answer = receiver.CreateAnswer();
+        var answer = receiver.CreateAnswer();
         return await IsStepDone(answer, "CreateAnswer") && await IsStepDone(receiver.SetLocalDescription(SdpType.Answer, answer.Result), "SetLocalDescription")
             ? answer.Result
             : null;
@@ -51,10 +51,10 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
     public async Task<string?> CreateOfferAsync(float gatheringTimeout)
     {
         receiver.ReceiveVideo();
-        Task<string> offer = receiver.CreateOffer();
+        var offer = receiver.CreateOffer();
         if (!await IsStepDone(offer, "CreateOffer") || !await IsStepDone(receiver.SetLocalDescription(SdpType.Offer, offer.Result), "SetLocalDescription"))
             return null;
-        double deadline = Clock.Now + gatheringTimeout;
+        var deadline = Clock.Now + gatheringTimeout;
         await Wait.Until(() => disposed || receiver.Gathering == GatheringState.Complete || Clock.Now >= deadline);
         if (disposed)
             return null;
@@ -83,8 +83,8 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
         if (disposed)
             return false;
         receiver.Update();
-        Texture? before = VideoTexture;
-        bool isNew = receiver.TryReadFrame(Show);
+        var before = VideoTexture;
+        var isNew = receiver.TryReadFrame(Show);
         if (VideoTexture != before)
         {
             OnVideoReceived?.Invoke(VideoTexture!);
@@ -109,7 +109,7 @@ public sealed partial class WebRtcPlaybackPeer : IDisposable
     /// <summary>Offers that name a higher H.264 profile than receivers admit to are refused, though the pictures could be shown.</summary>
     public static string MungeSdp(string sdp)
     {
-        IEnumerable<string> lines = sdp.Replace("\r\n", "\n").Split('\n')
+        var lines = sdp.Replace("\r\n", "\n").Split('\n')
             .Where(line => !string.IsNullOrWhiteSpace(line))
             .Select(line => ProfileLevel().Replace(line, "profile-level-id=42e01f"));
         return string.Join("\r\n", lines) + "\r\n";

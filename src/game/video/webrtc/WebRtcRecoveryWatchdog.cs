@@ -37,7 +37,7 @@ public sealed class WebRtcRecoveryWatchdog
     /// <summary>True when this ends a restart of ICE.</summary>
     public bool PictureShown(double now)
     {
-        bool wasRestarting = IsIceRestarting;
+        var wasRestarting = IsIceRestarting;
         disconnectedSince = iceRestartDeadline = null;
         lastPictureAt = now;
         return wasRestarting;

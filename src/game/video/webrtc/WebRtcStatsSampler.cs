@@ -58,8 +58,8 @@ public sealed class WebRtcStatsSampler(Func<Task<IReadOnlyList<StatsEntry>>> req
 
     StreamStatsSample ToSample(StatsEntry entry, double now)
     {
-        InboundVideoCounters counters = InboundVideoCounters.Read(entry);
-        long emitted = Delta(counters.JitterBufferEmitted, last.JitterBufferEmitted);
+        var counters = InboundVideoCounters.Read(entry);
+        var emitted = Delta(counters.JitterBufferEmitted, last.JitterBufferEmitted);
         var sample = new StreamStatsSample
         {
             Transport = StreamMode.WebRtc,
@@ -92,7 +92,7 @@ public sealed class WebRtcStatsSampler(Func<Task<IReadOnlyList<StatsEntry>>> req
         {
             if (FindSelectedPair(report) is not { } pair)
                 return;
-            string text = $"local={DescribeCandidate(report, pair.Text("localCandidateId"), isRemote: false)} remote={DescribeCandidate(report, pair.Text("remoteCandidateId"), isRemote: true)}";
+            var text = $"local={DescribeCandidate(report, pair.Text("localCandidateId"), isRemote: false)} remote={DescribeCandidate(report, pair.Text("remoteCandidateId"), isRemote: true)}";
             if (text == lastPair)
                 return;
             lastPair = text;
@@ -107,7 +107,7 @@ public sealed class WebRtcStatsSampler(Func<Task<IReadOnlyList<StatsEntry>>> req
 
     static StatsEntry? FindSelectedPair(IReadOnlyList<StatsEntry> report)
     {
-        foreach (StatsEntry transport in report.Where(entry => entry.Type == "transport"))
+        foreach (var transport in report.Where(entry => entry.Type == "transport"))
             if (transport.Text("selectedCandidatePairId") is { Length: > 0 } id && report.FirstOrDefault(entry => entry.Type == "candidate-pair" && entry.Id == id) is { } selected)
                 return selected;
         return report.FirstOrDefault(entry => entry.Type == "candidate-pair" && entry.Is("nominated") && entry.Text("state") == "succeeded");
@@ -117,7 +117,7 @@ public sealed class WebRtcStatsSampler(Func<Task<IReadOnlyList<StatsEntry>>> req
     {
         if (report.FirstOrDefault(entry => entry.Id == id && entry.Type is "local-candidate" or "remote-candidate") is not { } candidate)
             return "n/a";
-        string text = $"{candidate.Text("candidateType")}/{candidate.Text("protocol")}";
+        var text = $"{candidate.Text("candidateType")}/{candidate.Text("protocol")}";
         if (candidate.Text("candidateType") == "relay" && candidate.Text("relayProtocol") is { Length: > 0 } relay)
             text += $"(relay:{relay})";
         if (isRemote)

@@ -65,10 +65,10 @@ public sealed class WebRtcStreamConnection : PeerStreamConnection
 
     async Task Answer(string offer)
     {
-        bool isRestart = Peer != null;
-        WowzaSignaling signaling = this.signaling!;
-        WebRtcPlaybackPeer peer = Peer ?? CreatePeer();
-        string? answer = await peer.AnswerAsync(offer);
+        var isRestart = Peer != null;
+        var signaling = this.signaling!;
+        var peer = Peer ?? CreatePeer();
+        var answer = await peer.AnswerAsync(offer);
         if (IsDisposed || this.signaling != signaling || Peer != peer)
             return;
         if (answer != null)

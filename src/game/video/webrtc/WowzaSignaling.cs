@@ -59,7 +59,7 @@ public sealed class WowzaSignaling(string address, string appName, string stream
 
     void Send(object message)
     {
-        string json = Json.Write(message);
+        var json = Json.Write(message);
         if (IsOpen)
             socket!.Send(json);
         else if (verbose)
@@ -96,10 +96,10 @@ public sealed class WowzaSignaling(string address, string appName, string stream
 
     void HandleMessage(string text)
     {
-        string shown = text.Replace("\r\n", "\\n");
+        var shown = text.Replace("\r\n", "\\n");
         if (verbose)
             Debug.Log("WS → MSG: " + shown);
-        WowzaMsg message = Json.Read<WowzaMsg>(text) ?? new WowzaMsg();
+        var message = Json.Read<WowzaMsg>(text) ?? new WowzaMsg();
         if (message.Status != 200)
         {
             Debug.LogWarning($"[WebRTC] Wowza status {message.Status} for {appName}/{streamName}: {shown}");
@@ -113,7 +113,7 @@ public sealed class WowzaSignaling(string address, string appName, string stream
             OnOffer?.Invoke(offer.Sdp ?? "");
             return;
         }
-        foreach (IceCandidateDTO candidate in message.IceCandidates ?? [])
+        foreach (var candidate in message.IceCandidates ?? [])
             OnRemoteCandidate?.Invoke(new IceCandidate(candidate.Candidate ?? "", candidate.SdpMid, candidate.SdpMLineIndex ?? 0));
     }
 }

@@ -19,10 +19,10 @@ public sealed class WhepSignaling(IHttpService http, string endpointUrl, string?
     public async Task<WhepAnswer> PostOfferAsync(string offer, CancellationToken token)
     {
         LogVerbose($"POST {shownUrl}\n{offer}");
-        HttpPayload payload = HttpPayload.FromBytes(Encoding.UTF8.GetBytes(offer), ContentType.Sdp);
-        long start = Stopwatch.GetTimestamp();
-        HttpResponse response = await http.SendAsync(new HttpRequest(Backend.HttpMethod.Post, endpointUrl, "", payload, CreateAuthHeaders(endpointUrl)), token);
-        long ms = (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        var payload = HttpPayload.FromBytes(Encoding.UTF8.GetBytes(offer), ContentType.Sdp);
+        var start = Stopwatch.GetTimestamp();
+        var response = await http.SendAsync(new HttpRequest(Backend.HttpMethod.Post, endpointUrl, "", payload, CreateAuthHeaders(endpointUrl)), token);
+        var ms = (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         LogVerbose($"{response.StatusCode} {response.Message}\n{response.Body}");
         if (!response.Success)
         {
@@ -63,14 +63,14 @@ public sealed class WhepSignaling(IHttpService http, string endpointUrl, string?
         headers?.FirstOrDefault(header => string.Equals(header.Key, name, StringComparison.OrdinalIgnoreCase)).Value;
 
     public static string? ResolveSessionUrl(string endpointUrl, string? location) =>
-        !string.IsNullOrWhiteSpace(location) && Uri.TryCreate(endpointUrl, UriKind.Absolute, out Uri? endpoint) && Uri.TryCreate(endpoint, location.Trim(), out Uri? session)
+        !string.IsNullOrWhiteSpace(location) && Uri.TryCreate(endpointUrl, UriKind.Absolute, out var endpoint) && Uri.TryCreate(endpoint, location.Trim(), out var session)
             ? session.AbsoluteUri
             : null;
 
     public static string DescribeIceServers(string? link)
     {
         var servers = new List<string>();
-        foreach (string entry in (link ?? "").Split(','))
+        foreach (var entry in (link ?? "").Split(','))
         {
             int start = entry.IndexOf('<') + 1, end = start == 0 ? -1 : entry.IndexOf('>', start);
             if (end >= 0 && entry.Contains("ice-server", StringComparison.OrdinalIgnoreCase))
@@ -88,10 +88,10 @@ public sealed class WhepSignaling(IHttpService http, string endpointUrl, string?
 
     async Task Delete(string session)
     {
-        string shown = StreamAddress.ForLog(session);
+        var shown = StreamAddress.ForLog(session);
         try
         {
-            HttpResponse response = await http.SendAsync(new HttpRequest(Backend.HttpMethod.Delete, session, "", headers: CreateAuthHeaders(session)));
+            var response = await http.SendAsync(new HttpRequest(Backend.HttpMethod.Delete, session, "", headers: CreateAuthHeaders(session)));
             LogVerbose($"DELETE {shown}: {response.StatusCode} {response.Message}");
         }
         catch (Exception e)

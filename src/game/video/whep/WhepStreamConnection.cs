@@ -56,12 +56,12 @@ public sealed class WhepStreamConnection(IHttpService http, string? endpointUrl,
     /// <summary>Goes through the steps; what fails in a session that has been replaced meanwhile is no error.</summary>
     async Task<string?> FindError(WebRtcPlaybackPeer peer, WhepSignaling signaling, CancellationToken token)
     {
-        string? offer = await peer.CreateOfferAsync(IceGatheringTimeoutSeconds);
+        var offer = await peer.CreateOfferAsync(IceGatheringTimeoutSeconds);
         if (Peer != peer)
             return null;
         if (offer == null)
             return "WHEP offer could not be created";
-        WhepAnswer answer = await signaling.PostOfferAsync(offer, token);
+        var answer = await signaling.PostOfferAsync(offer, token);
         if (Peer != peer)
             return null;
         if (!answer.Success)
