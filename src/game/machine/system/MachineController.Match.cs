@@ -196,7 +196,7 @@ public sealed partial class MachineController
     {
         if (!isListening || !isInCharge)
             return;
-        Inform(FirstMessage(failure));
+        Inform(failure.FirstMessage);
         Close?.Invoke(false);
     }
 
@@ -206,8 +206,8 @@ public sealed partial class MachineController
             return;
         // Every round is followed by the next start, also after the last grab.
         if (failure.Errors.Count > 0 && failure.Errors[0].Code == NoGrabsRemaining && (isTimeUp || CurrentAvailableMoves <= 0))
-            Debug.Log($"[Machine] suppressed business:exception {NoGrabsRemaining}: {FirstMessage(failure)}");
-        else if (FirstMessage(failure) is { Length: > 0 } message)
+            Debug.Log($"[Machine] suppressed business:exception {NoGrabsRemaining}: {failure.FirstMessage}");
+        else if (failure.FirstMessage is { Length: > 0 } message)
             popupController.ShowInfoAndWait(message, null, null, play).Forget();
     }
 
@@ -312,7 +312,4 @@ public sealed partial class MachineController
         if (own is { GrabsRemaining: <= 0 } && !isTimeUp)
             LookForNewsAsync().Forget();
     }
-
-    static string FirstMessage(GatewayExceptionModel failure) =>
-        failure.Errors.Count > 0 ? failure.Errors[0].Message ?? "" : "An unexpected error occurred.";
 }

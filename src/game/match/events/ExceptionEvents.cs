@@ -4,7 +4,7 @@ public sealed record GatewayExceptionDto(List<GatewayErrorDto?>? Errors);
 
 public sealed record GatewayErrorDto(int Code, string? Message, Dictionary<string, object?>? Details);
 
-/// <summary>Something went wrong at the back end; the first message is written for the player.</summary>
+/// <summary>Something went wrong at the back end.</summary>
 public sealed class GatewayExceptionModel
 {
     public GatewayExceptionModel(GatewayExceptionDto? dto)
@@ -15,6 +15,9 @@ public sealed class GatewayExceptionModel
     }
 
     public IReadOnlyList<GatewayErrorModel> Errors { get; }
+
+    /// <summary>Written for the player.</summary>
+    public string FirstMessage => Errors.Count > 0 ? Errors[0].Message ?? "" : "An unexpected error occurred.";
 }
 
 public sealed class GatewayErrorModel

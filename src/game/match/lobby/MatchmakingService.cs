@@ -176,6 +176,5 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
         }
     }
 
-    void FailConnection(GatewayExceptionModel failure) =>
-        events.ConnectionFailed(failure.Errors.Count > 0 ? failure.Errors[0].Message ?? "" : "An unexpected error occurred.");
+    void FailConnection(GatewayExceptionModel failure) => events.ConnectionFailed(failure.FirstMessage);
 }

@@ -42,9 +42,5 @@ public sealed partial class ResultsAvatar
         avatar.nickname = Build.Text(place, "", avatar.otherName).At(0, height + 14, width, name + 6, Alignment.LowerCenter);
     });
 
-    void ShowDefaultFace()
-    {
-        face.Show("avatar-default", Build.Art("avatar-default")!);
-        face.ShowBorder(null);
-    }
+    void ShowDefaultFace() => face.ShowPlain("avatar-default");
 }

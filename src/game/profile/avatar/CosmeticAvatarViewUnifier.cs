@@ -10,11 +10,7 @@ public sealed class CosmeticAvatarViewUnifier(Face face)
     {
         // Nobody is seen with another one's face, not even while his own is on its way.
         if (shownPlayer is not null && shownPlayer != profile.PlayerId)
-        {
-            face.Show("avatar-hidden", Build.Art("avatar-hidden")!);
-            face.ShowBorder(null);
-        }
-
+            face.ShowPlain("avatar-hidden");
         shownPlayer = profile.PlayerId;
         var token = request.Start();
         ShowAvatar(profile, token).Forget();

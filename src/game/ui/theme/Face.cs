@@ -12,6 +12,13 @@ public sealed class Face : Component
     /// <summary>Takes a picture from outside and gives it round corners. Its key tells it from others.</summary>
     public void Show(string key, Sprite picture) => Picture.Sprite = Boxes.Framed(key, picture, Corner, 4);
 
+    /// <summary>A picture of the app's own, in the plain frame.</summary>
+    public void ShowPlain(string art)
+    {
+        Show(art, Build.Art(art)!);
+        ShowBorder(null);
+    }
+
     /// <summary>A border takes the place of the plain frame.</summary>
     public void ShowBorder(Sprite? border) => (Border.Sprite, Border.Enabled, Frame.Enabled) = (border, border is not null, border is null);
 

@@ -33,7 +33,7 @@ public sealed class WithdrawalFlowService(
         var answer = await ShortWait.For(resource.GetActiveWithdrawal, ended);
         if (answer.HandledError)
             return null;
-        if (answer is { Success: true, Data: { } active } && (active.IsResumable || active.Status == OrderStatus.Authorized))
+        if (answer is { Success: true, Data: { IsUnderWay: true } active })
             await SettleAsync(active);
         else if (await FetchLimits() is var limits && limits.Success)
             Open(WithdrawalViewState.Withdrawal);
@@ -109,7 +109,7 @@ public sealed class WithdrawalFlowService(
         if (!refusal.IsUnanswered && !refusal.ErrorCodes.Contains((int)ApplicationErrorType.WithdrawalAlreadyPending))
             return null;
         var answer = await ShortWait.For(resource.GetActiveWithdrawal, ended);
-        return answer is { Success: true, Data: { } active } && (active.IsResumable || active.Status == OrderStatus.Authorized) ? active : null;
+        return answer is { Success: true, Data: { IsUnderWay: true } active } ? active : null;
     }
 
     async Task SettleAsync(WithdrawalModel withdrawal)

@@ -26,4 +26,7 @@ public sealed class WithdrawalModel(WithdrawalResponseDto? dto)
 
     /// <summary>The player can still go on with it, or cancel it.</summary>
     public bool IsResumable => Status == OrderStatus.Pending && !string.IsNullOrEmpty(WithdrawalId) && PageAddress.Length > 0;
+
+    /// <summary>Until it has ended, no other can be asked for.</summary>
+    public bool IsUnderWay => IsResumable || Status == OrderStatus.Authorized;
 }

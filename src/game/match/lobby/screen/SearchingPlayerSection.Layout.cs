@@ -34,9 +34,5 @@ public sealed partial class SearchingPlayerSection
     // Not every language is as short as English.
     void RebuildLayout() => facts.LocalScale = new(Math.Min(1, facts.Rect.Width / Layout.PreferredSize(facts).X));
 
-    void ShowHiddenFace()
-    {
-        face.Show("avatar-hidden", Build.Art("avatar-hidden")!);
-        face.ShowBorder(null);
-    }
+    void ShowHiddenFace() => face.ShowPlain("avatar-hidden");
 }

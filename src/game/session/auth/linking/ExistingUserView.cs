@@ -38,8 +38,7 @@ public sealed class ExistingUserView : GenericPopup
     {
         username.Text = account.Username ?? "";
         experience.SetXp((account.Level, account.Level + 1), account.Xp, account.XpToNext);
-        face.Show("avatar-default", Build.Art("avatar-default")!);
-        face.ShowBorder(null);
+        face.ShowPlain("avatar-default");
         var profile = new ProfileModel { Avatar = account.Avatar, Border = account.Border };
         profile.TakePicturesFrom(iconsService);
         cosmetics.Setup(profile);
