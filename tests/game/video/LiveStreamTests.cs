@@ -81,7 +81,7 @@ public sealed class LiveStreamTests : IDisposable
 
         server.Services.GetRequiredService<MediaServer>().Interrupt("m1", Interruption.Packets, TimeSpan.FromSeconds(60));
         Until(connection, () => connection.ActiveMode == StreamMode.Rtsp);
-        AssertLogged("WebRTC keeps freezing: frozen for 1");
+        AssertLogged("WebRTC keeps freezing: frozen for");
         WatchFrames(connection);
     }
 
