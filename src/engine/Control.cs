@@ -55,9 +55,6 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     public Graphic? Target { get; set; }
     public ControlColors Colors { get; set; } = ControlColors.Plain;
 
-    /// <summary>Pictures that the target shows in each state; none leaves its own.</summary>
-    public ControlSprites? Sprites { get; set; }
-
     /// <summary>What the control looks like now; told only when it changes.</summary>
     public event Action<ControlState, bool>? StateShown;
 
@@ -96,8 +93,6 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     protected virtual void ShowState(ControlState state, bool instant)
     {
         Target?.FadeTint(Colors.For(state), instant ? 0 : Colors.FadeSeconds, true);
-        if (Sprites != null && Target is Image image)
-            image.Sprite = Sprites.For(state);
         StateShown?.Invoke(state, instant);
     }
 

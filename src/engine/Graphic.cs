@@ -22,9 +22,6 @@ public abstract class Graphic : Component
 
     public bool TakesTouches { get; set; } = true;
 
-    /// <summary>How it is drawn; shared by all graphics that were given it. Null is the plain look.</summary>
-    public Material? Material { get; set => Set(ref field, value); }
-
     public void FadeTint(Color to, float seconds, bool realTime)
     {
         fade?.Stop();
@@ -40,25 +37,10 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Another number after every change of what is drawn.</summary>
-    protected internal virtual int Version => Material == null ? version : HashCode.Combine(version, Material.Version);
+    protected internal virtual int Version => version;
 
     /// <summary>How far the drawing reaches beyond the rectangle on each side, in units: outlines, shadows.</summary>
     protected internal virtual Padding Reach => default;
-
-    /// <summary>The same with its shadow.</summary>
-    internal Padding ReachWithShadow
-    {
-        get
-        {
-            var (own, shadow) = (Reach, Object.Get<Shadow>());
-            if (shadow is not { IsRunning: true })
-                return own;
-            var (offset, soft) = (shadow.Offset, shadow.Softness * 1.5f);
-            return new Padding(
-                own.Left + Math.Max(0, soft - offset.X), own.Top + Math.Max(0, soft + offset.Y),
-                own.Right + Math.Max(0, soft + offset.X), own.Bottom + Math.Max(0, soft - offset.Y));
-        }
-    }
 
     /// <summary>Fills its whole rectangle without a gap: nothing beneath needs drawing.</summary>
     protected internal virtual bool IsOpaque => false;

@@ -30,7 +30,7 @@ public sealed class Image : Graphic
 
     protected internal override Padding Reach => Texture == null ? Sprite?.Reach ?? default : default;
 
-    protected internal override bool IsOpaque => Fill == Fill.None && Corner == 0 && Material == null
+    protected internal override bool IsOpaque => Fill == Fill.None && Corner == 0
         && (Texture != null ? Texture is { IsAlive: true, IsOpaque: true } : Sprite == null || kept.FillsRectangle && Sprite.Reach == default);
 
     protected override void Draw(SKCanvas canvas, Rect rect)
@@ -70,7 +70,7 @@ public sealed class Image : Graphic
         var place = SKMatrix.CreateScale(rect.Width / UvRect.Width / shown.Width, rect.Height / UvRect.Height / shown.Height)
             .PostConcat(SKMatrix.CreateTranslation(-UvRect.XMin * rect.Width / UvRect.Width, -(1 - UvRect.YMax) * rect.Height / UvRect.Height));
         var paint = new SKPaint { ColorF = new SKColorF(0, 0, 0, DrawColor.A) };
-        paint.Shader = (Material?.Shader(shown.Image) ?? shown.Shader()).WithLocalMatrix(place);
+        paint.Shader = shown.Shader().WithLocalMatrix(place);
         if (DrawColor.WithAlpha(1) != Color.White)
             paint.ColorFilter = SKColorFilter.CreateBlendMode(DrawColor.WithAlpha(1), SKBlendMode.Modulate);
         DrawPlain(canvas, rect, paint);

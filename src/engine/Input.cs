@@ -21,7 +21,6 @@ public static class Input
 
     /// <summary>In this frame.</summary>
     public static bool WentDown { get; private set; }
-    public static bool WentUp { get; private set; }
     public static KeyboardArea Keyboard { get; set; }
 
     /// <summary>Who gets text and keys.</summary>
@@ -63,7 +62,7 @@ public static class Input
 
     internal static void RunFrame()
     {
-        WentDown = WentUp = false;
+        WentDown = false;
         while (events.TryDequeue(out var next))
         {
             Loop.Guard(next);
@@ -78,7 +77,7 @@ public static class Input
         events.Clear();
         Focused = null;
         (pressed, clicked, dragged, isDragging) = (null, null, null, false);
-        (Position, IsDown, WentDown, WentUp, Keyboard) = (default, false, false, false, default);
+        (Position, IsDown, WentDown, Keyboard) = (default, false, false, default);
     }
 
     static void Pressed(Vector2 position)
@@ -121,7 +120,7 @@ public static class Input
         if (!IsDown)
             return;
         Moved(position);
-        (IsDown, WentUp) = (false, true);
+        IsDown = false;
         LetGo(position);
         var (click, drag) = (clicked, dragged);
         (clicked, dragged) = (null, null);

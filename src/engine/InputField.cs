@@ -67,10 +67,6 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         set => Select(value, value);
     }
 
-    /// <summary>Where the selection began, and where its moving end is.</summary>
-    public int SelectionAnchor { get => anchor; set => Select(value, focus); }
-    public int SelectionFocus { get => focus; set => Select(anchor, value); }
-
     public bool IsFocused => Input.Focused == this;
 
     /// <summary>Seen while the text is empty.</summary>
@@ -247,7 +243,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     public void Drag(PointerEvent e)
     {
         if (isSelecting)
-            SelectionFocus = CharacterAt(e);
+            Select(anchor, CharacterAt(e));
         else
             List?.Drag(e);
     }

@@ -22,21 +22,6 @@ sealed class KeptDrawing(Graphic owner)
 
     public void Draw(SKCanvas canvas, object what, int version, Vector2 size, SKRect bounds, Color color, Action<SKCanvas> draw)
     {
-        if (owner.Object.Get<Shadow>() is { IsRunning: true } shadow)
-        {
-            var (plain, reach) = (draw, owner.ReachWithShadow);
-            var (shadowColor, offset, softness) = (shadow.Color, shadow.Offset, shadow.Softness);
-            what = (what, shadowColor, offset, softness);
-            bounds = new SKRect(-reach.Left, -reach.Top, size.X + reach.Right, size.Y + reach.Bottom);
-            draw = c =>
-            {
-                using var behind = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(offset.X, -offset.Y, softness / 2, softness / 2, shadowColor) };
-                c.SaveLayer(behind);
-                plain(c);
-                c.Restore();
-            };
-        }
-
         var matrix = canvas.TotalMatrix;
         var scale = new Vector4(matrix.ScaleX, matrix.SkewX, matrix.SkewY, matrix.ScaleY);
         var unscaled = owner.CanvasScale;
@@ -52,7 +37,6 @@ sealed class KeptDrawing(Graphic owner)
         }
 
         using var paint = PaintFor(color);
-        var material = owner.Material;
         if (isSettled)
         {
             var picture = Get(exact);
@@ -83,17 +67,9 @@ sealed class KeptDrawing(Graphic owner)
 
         void Show(PictureCache.Picture picture, SKSamplingOptions sampling)
         {
-            if (material == null)
-            {
-                canvas.DrawImage(picture.Image, 0, 0, sampling, paint);
-                if (owner.Shine is > -ShineWidth and < 1 + ShineWidth)
-                    ShineOn(canvas, picture.Image, sampling, owner.Shine, color.A);
-                return;
-            }
-
-            using var through = paint?.Clone() ?? new SKPaint();
-            through.Shader = material.Shader(picture.Image);
-            canvas.DrawRect(0, 0, picture.Image.Width, picture.Image.Height, through);
+            canvas.DrawImage(picture.Image, 0, 0, sampling, paint);
+            if (owner.Shine is > -ShineWidth and < 1 + ShineWidth)
+                ShineOn(canvas, picture.Image, sampling, owner.Shine, color.A);
         }
     }
 

@@ -62,9 +62,6 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
         return new Vector2(MathF.Ceiling(width > 0 ? Math.Min(width, size.X) : size.X), MathF.Ceiling(height > 0 ? Math.Min(height, size.Y) : size.Y));
     }
 
-    /// <summary>Lays out what depends on this text before the call returns.</summary>
-    public void RebuildNow() => Engine.Layout.RebuildNow(Transform);
-
     float ILayoutSource.Preferred(Axis axis) =>
         axis == Axis.Horizontal ? PreferredSize().X : PreferredSize(Transform.Rect.Width).Y;
 

@@ -34,6 +34,16 @@ public static class Layout
     internal static bool Fits(RectTransform rect, Axis axis) =>
         rect.Object.Get<ContentFitter>() is { } fitter && fitter.Fits.HasFlag(axis == Axis.Horizontal ? Axes.Horizontal : Axes.Vertical);
 
+    /// <summary>Changes a value that decides how something is laid out.</summary>
+    internal static void Set<T>(Component owner, ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        if (owner.Object is not null)
+            Mark(owner.Transform);
+    }
+
     /// <summary>Its content or size changed: the whole layout that it is part of is done anew in this frame.</summary>
     internal static void Mark(RectTransform rect)
     {

@@ -34,22 +34,19 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
 /// <summary>Puts its object's children in a row, a column or a grid.</summary>
 public sealed class LayoutGroup : Component
 {
-    public Direction Direction { get; set => Set(ref field, value); }
-    public Padding Padding { get; set => Set(ref field, value); }
-    public Vector2 Spacing { get; set => Set(ref field, value); }
+    public Direction Direction { get; set => Layout.Set(this, ref field, value); }
+    public Padding Padding { get; set => Layout.Set(this, ref field, value); }
+    public Vector2 Spacing { get; set => Layout.Set(this, ref field, value); }
 
     /// <summary>Size of a child in a grid.</summary>
-    public Vector2 CellSize { get; set => Set(ref field, value); } = new(100);
-    public Alignment Alignment { get; set => Set(ref field, value); }
+    public Vector2 CellSize { get; set => Layout.Set(this, ref field, value); } = new(100);
+    public Alignment Alignment { get; set => Layout.Set(this, ref field, value); }
 
     /// <summary>Axes along which the children get the size that they would like.</summary>
-    public Axes SizesChildren { get; set => Set(ref field, value); }
+    public Axes SizesChildren { get; set => Layout.Set(this, ref field, value); }
 
     /// <summary>Axes along which the room left over is dealt out evenly.</summary>
-    public Axes SharesRoom { get; set => Set(ref field, value); }
-
-    /// <summary>The last child comes first.</summary>
-    public bool Reversed { get; set => Set(ref field, value); }
+    public Axes SharesRoom { get; set => Layout.Set(this, ref field, value); }
 
     internal float Preferred(Axis axis)
     {
@@ -172,20 +169,6 @@ public sealed class LayoutGroup : Component
         return Math.Clamp((int)((room + 0.01f) / (CellSize.X + Spacing.X)), 1, count);
     }
 
-    List<RectTransform> Children()
-    {
-        var children = Transform.Children.Where(c => c.Object.IsActive && c.Object.Get<LayoutElement>() is not { IgnoresLayout: true }).ToList();
-        if (Reversed)
-            children.Reverse();
-        return children;
-    }
-
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        if (Object is not null)
-            Layout.Mark(Transform);
-    }
+    List<RectTransform> Children() =>
+        [.. Transform.Children.Where(c => c.Object.IsActive && c.Object.Get<LayoutElement>() is not { IgnoresLayout: true })];
 }

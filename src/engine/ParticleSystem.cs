@@ -40,8 +40,6 @@ public sealed class ParticleSystem : Graphic
     /// <summary>Seconds of its way that a piece draws behind it.</summary>
     public float Tail { get; set; }
 
-    public int Count => particles.Count;
-
     /// <summary>Throws pieces from a place of the rectangle.</summary>
     /// <param name="direction">Degrees from the right, anticlockwise.</param>
     /// <param name="spread">Degrees between the outermost ones.</param>

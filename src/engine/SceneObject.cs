@@ -78,9 +78,6 @@ public sealed class SceneObject
         return null;
     }
 
-    public T GetOrAdd<T>()
-        where T : Component, new() => Get<T>() ?? Add<T>();
-
     /// <summary>The nearest one going up, this object first.</summary>
     public T? InParents<T>()
         where T : class => Get<T>() ?? Parent?.InParents<T>();

@@ -18,7 +18,6 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
     public RectTransform Viewport { get; set; } = null!;
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
-    public bool Inertia { get; set; } = true;
 
     /// <summary>Units a second.</summary>
     public Vector2 Velocity { get; set; }
@@ -77,8 +76,6 @@ public sealed class ScrollView : Component, IDragBegin, IDrag, IDragEnd, IScroll
     public void DragEnd(PointerEvent e)
     {
         isDragged = false;
-        if (!Inertia)
-            StopMoving();
         DragEnded?.Invoke();
     }
 

@@ -4,7 +4,7 @@ using Svg.Skia;
 
 namespace Engine;
 
-/// <summary>A picture to show at any size: a part of a texture, an SVG file, or a drawing in code.</summary>
+/// <summary>A picture to show at any size: a texture, an SVG file, or a drawing in code.</summary>
 public sealed class Sprite
 {
     static readonly Dictionary<string, Sprite?> files = [];
@@ -17,16 +17,11 @@ public sealed class Sprite
     readonly Action<SKCanvas>? drawWhole;
     readonly Action<SKCanvas, Vector2>? drawSized;
 
-    public Sprite(Texture texture, Rect? part = null, Vector2? pivot = null, Border border = default)
+    public Sprite(Texture texture)
     {
         this.texture = texture;
-        var from = part ?? new Rect(0, 0, texture.Width, texture.Height);
-        Size = from.Size;
-        Pivot = pivot ?? new Vector2(0.5f);
-        Border = border;
-        // Parts are given from the lower left corner, pixels start at the upper one.
-        var source = SKRect.Create(from.XMin, texture.Height - from.YMax, from.Width, from.Height);
-        drawWhole = canvas => canvas.DrawImage(texture.Image, source, SKRect.Create(Size.X, Size.Y), Texture.SmoothAtAnySize, null);
+        Size = new Vector2(texture.Width, texture.Height);
+        drawWhole = canvas => canvas.DrawImage(texture.Image, SKRect.Create(Size.X, Size.Y), Texture.SmoothAtAnySize);
     }
 
     Sprite(Vector2 size, Border border, Padding reach, Action<SKCanvas>? whole, Action<SKCanvas, Vector2>? sized)
@@ -40,7 +35,6 @@ public sealed class Sprite
 
     /// <summary>In units, as drawn or as the texture's pixels.</summary>
     public Vector2 Size { get; }
-    public Vector2 Pivot { get; } = new(0.5f);
     public Border Border { get; }
 
     /// <summary>How far the drawing reaches beyond the size: outlines, shadows.</summary>

@@ -273,7 +273,7 @@ static class Stage
                 continue;
             }
 
-            var reach = graphic.ReachWithShadow;
+            var reach = graphic.Reach;
             var bounds = color.A <= 0 ? default : Round(matrix.MapRect(new SKRect(-reach.Left, -reach.Top, size.X + reach.Right, size.Y + reach.Bottom)), clip?.Bounds ?? whole);
             if (wasShown)
                 Add(last.Bounds);

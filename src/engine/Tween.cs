@@ -29,8 +29,6 @@ public class Tween
 
     public bool IsRunning { get; private set; } = true;
 
-    internal static int Running => running.Count;
-
     public static Tween Run(float from, float to, float seconds, Action<float> step, TweenOptions? options = null) =>
         Start(seconds, null, t => step(from + (to - from) * t), options);
 

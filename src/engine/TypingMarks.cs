@@ -57,7 +57,7 @@ sealed class TypingMarks : Graphic
 
         if (!isOn)
             return;
-        var caret = label.PlaceOf(Owner.SelectionFocus);
+        var caret = label.PlaceOf(Owner.Caret);
         using var line = new SKPaint { ColorF = label.Style.Color };
         canvas.DrawRect(SKRect.Create(caret.X, caret.Top, CaretWidth, caret.Bottom - caret.Top), line);
     }

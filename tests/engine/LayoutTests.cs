@@ -34,7 +34,7 @@ public class LayoutTests : LoopTest
     public void A_row_shares_its_room_and_lays_out_at_once_when_asked()
     {
         var row = NewBox(NewCanvas(), 0, 0, 330, 100).Object;
-        row.Add<LayoutGroup>(g => (g.SizesChildren, g.SharesRoom, g.Spacing, g.Reversed) = (Axes.Both, Axes.Both, new Vector2(30, 0), true));
+        row.Add<LayoutGroup>(g => (g.SizesChildren, g.SharesRoom, g.Spacing) = (Axes.Both, Axes.Both, new Vector2(30, 0)));
         var wide = NewBox(row, 0, 0, 10, 10).Object;
         wide.Add<LayoutElement>(e => e.PreferredSize = new Vector2(100, -1));
         var narrow = NewBox(row, 0, 0, 10, 10).Object;
@@ -42,8 +42,8 @@ public class LayoutTests : LoopTest
         Layout.RebuildNow(row.Transform);
         Assert.Equal(new Vector2(180, 100), wide.Transform.Rect.Size);
         Assert.Equal(new Vector2(120, 100), narrow.Transform.Rect.Size);
-        Assert.Equal(0, narrow.Transform.AnchoredPosition.X);
-        Assert.Equal(150, wide.Transform.AnchoredPosition.X);
+        Assert.Equal(0, wide.Transform.AnchoredPosition.X);
+        Assert.Equal(210, narrow.Transform.AnchoredPosition.X);
     }
 
     [Fact]

@@ -103,36 +103,15 @@ public class PictureTests : LoopTest
     [Fact]
     public void A_material_draws_one_texture_through_its_shader_into_another()
     {
-        using var source = new Texture(2, 2);
-        source.Write([.. Enumerable.Repeat<byte>(255, 16)]);
-        using var target = new Texture(1, 1);
-        var overlay = new Material("Overlay");
-        overlay.Set("_OverlayColor", new Vector4(1, 0, 0, 0.5f));
-        target.DrawFrom(source, overlay);
-        var pixel = target.ReadPixels()[0];
-        Assert.Equal((255, 128, 128), (pixel.R, pixel.G, pixel.B));
-        Assert.True(Material.Exists("Hidden/Game/BackdropBlur"));
+        // Half black, half white.
+        using var source = new Texture(8, 8);
+        source.WritePixels([.. Enumerable.Range(0, 64).Select(i => i % 8 < 4 ? new Color32(0, 0, 0) : new Color32(255, 255, 255))]);
+        using var target = new Texture(8, 8);
+        var blur = new Material("Hidden/Game/BackdropBlur");
+        blur.Set("_Offset", 1);
+        target.DrawFrom(source, blur);
+        Assert.Equal([0, 0, 0, 128, 128, 255, 255, 255], target.ReadPixels()[..8].Select(pixel => (int)pixel.R));
         Assert.False(Material.Exists("Nothing"));
-    }
-
-    [Fact]
-    public void A_sprite_takes_a_shadow_and_a_material()
-    {
-        var image = NewImage(NewCanvas(), 100);
-        image.Transform.AnchoredPosition = new Vector2(100, 100);
-        using var white = new SKPaint { Color = SKColors.White };
-        image.Sprite = Sprite.Draw("white", (canvas, size) => canvas.DrawRect(0, 0, size.X, size.Y, white));
-        var shadow = image.Object.Add<Shadow>(s => (s.Color, s.Offset) = (new Color(0, 0, 1), new Vector2(0, -40)));
-        image.Material = new Material("Overlay");
-        Loop.Step();
-        Assert.Equal((SKColors.White, SKColors.Blue), (Stage.Picture.GetPixel(75, 1000), Stage.Picture.GetPixel(75, 1040)));
-        image.Material.Set("_OverlayColor", new Vector4(1, 0, 0, 1));
-        shadow.Enabled = false;
-        Loop.Step();
-        Assert.Equal((SKColors.Red, SKColors.Black), (Stage.Picture.GetPixel(75, 1000), Stage.Picture.GetPixel(75, 1040)));
-        image.Material = null;
-        Loop.Step();
-        Assert.Equal(SKColors.White, Stage.Picture.GetPixel(75, 1000));
     }
 
     [Fact]

@@ -1,6 +1,3 @@
-using SDL;
-using static SDL.SDL3;
-
 namespace Engine;
 
 /// <summary>A piece of sound: 48,000 stereo frames a second, left and right in turn.</summary>
@@ -17,8 +14,6 @@ public sealed class AudioClip
     public AudioClip(float[] samples) => this.samples = samples;
 
     internal AudioClip(SoundRecipe recipe) => synthesiser = new Synthesiser(recipe);
-
-    public double Length => (double)Frames / Rate;
 
     internal int Frames => samples?.Length / 2 ?? synthesiser!.Frames;
 
@@ -42,31 +37,5 @@ public sealed class AudioClip
             Found[name] = clip = File.Exists(file) ? new AudioClip(SoundRecipe.Read(file)) : null;
         }
         return clip;
-    }
-
-    /// <summary>Reads a WAV file of any rate and number of channels; null when it is none.</summary>
-    public static unsafe AudioClip? Decode(byte[] wav)
-    {
-        fixed (byte* file = wav)
-        {
-            SDL_AudioSpec found;
-            byte* data = null, converted = null;
-            uint length;
-            int size;
-            if (!SDL_LoadWAV_IO(SDL_IOFromConstMem((nint)file, (nuint)wav.Length), true, &found, &data, &length))
-                return null;
-            try
-            {
-                var wanted = Speaker.Format;
-                if (!SDL_ConvertAudioSamples(&found, data, (int)length, &wanted, &converted, &size))
-                    return null;
-                return new AudioClip(new Span<float>(converted, size / sizeof(float)).ToArray());
-            }
-            finally
-            {
-                SDL_free(data);
-                SDL_free(converted);
-            }
-        }
     }
 }
