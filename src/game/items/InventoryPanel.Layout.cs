@@ -36,16 +36,12 @@ public sealed partial class InventoryPanel
 
     void AddList(SceneObject screen)
     {
-        // Its rows go away under the title.
-        var scroll = Build.Group(screen, "List").Object.Add<ScrollView>().Fill(0, TitleFoot - 40);
-        scroll.Object.Add<Mask>();
-        scroll.Object.Add<Image>().Color = Color.Clear;
-        var column = Build.Column(scroll.Object, 34);
+        var column = Build.Column(Build.Group(screen, "List").Object, 34);
         (column.SizesChildren, column.Padding) = (Axes.None, new Padding(0, 90, 0, 60));
         column.Object.Add<ContentFitter>().Fits = Axes.Vertical;
         list = column.Transform;
-        (list.AnchorMin, list.AnchorMax, list.Pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
-        (scroll.Viewport, scroll.Content) = (scroll.Transform, list);
+        // Its rows go away under the title.
+        Build.Scroll(list).Fill(0, TitleFoot - 40);
 
         var more = Build.Box(list.Object, Boxes.Slot(52), "More").Sized(InventoryItem.Width, 214);
         Build.Picture(more.Object, "mascot").At(49, 0, 132, 160, Alignment.MiddleLeft);

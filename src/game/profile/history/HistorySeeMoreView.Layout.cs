@@ -15,14 +15,8 @@ public sealed partial class HistorySeeMoreView
         popup.titleText = Build.Text(sheet, "", TextStyles.DialogHeading, TextAlign.Left).At(48, 52, 800, 76);
         Build.IconButton(sheet, "i-close", Tone.Red).At(44, 38, Alignment.UpperRight).Clicked += popup.Close;
 
-        popup.scroll = Build.Group(sheet, "List").Object.Add<ScrollView>().Fill(0, 168, 0, 80);
-        popup.scroll.Viewport = popup.scroll.Transform;
-        popup.scroll.Object.Add<Mask>();
-        // Takes the finger between the rows.
-        popup.scroll.Object.Add<Image>().Color = Color.Clear;
-        popup.rows = Build.Group(popup.scroll.Object, "Rows").Object.Add<HistoryRows>();
-        popup.scroll.Content = popup.rows.Transform;
-        (popup.scroll.Content.AnchorMin, popup.scroll.Content.AnchorMax, popup.scroll.Content.Pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
+        popup.rows = Build.Group(Build.Group(sheet, "List").Object, "Rows").Object.Add<HistoryRows>();
+        popup.scroll = Build.Scroll(popup.rows.Transform).Fill(0, 168, 0, 80);
         popup.spinner = Build.Spinner(popup.rows.Object, 110).At(0, 40, Alignment.LowerCenter).Object;
         return popup;
     }

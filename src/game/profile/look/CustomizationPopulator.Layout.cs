@@ -14,14 +14,9 @@ public sealed partial class CustomizationPopulator
     /// <param name="bottom">So much of the screen's foot is covered; the last row can be scrolled above it.</param>
     public static CustomizationPopulator Create(SceneObject parent, float top, float bottom) => Build.Group(parent, "Items").Object.Add<CustomizationPopulator>(list =>
     {
-        var place = list.Fill(0, top).Object;
-        list.scroll = place.Add<ScrollView>();
-        place.Add<Mask>();
-        // Takes the finger between the items.
-        place.Add<Image>().Color = Color.Clear;
-        list.scroll.Viewport = place.Transform;
-        var content = list.scroll.Content = Build.Group(place, "Content");
-        (content.AnchorMin, content.AnchorMax, content.Pivot, content.SizeDelta) = (new(0, 1), new(1, 1), new(0.5f, 1), default);
+        var place = list.Object;
+        var content = Build.Group(place, "Content");
+        list.scroll = Build.Scroll(content).Fill(0, top);
         content.Object.Add<LayoutGroup>(grid =>
         {
             (grid.Direction, grid.CellSize, grid.Spacing) = (Direction.Grid, new(CustomizationItem.Size), new(24, 38));

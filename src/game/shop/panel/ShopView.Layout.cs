@@ -26,12 +26,7 @@ public sealed partial class ShopView
     public static ShopView Create(SceneObject parent)
     {
         var view = Build.Group(parent, "Shop").Object.Add<ShopView>().Fill();
-        var list = Build.Box(view.Object, Boxes.Flat(Color.Clear), "List").Fill().Object;
-        list.Add<Mask>();
-        view.scroll = list.Add<ScrollView>(scroll => (scroll.Viewport, scroll.Content) = (list.Transform, Build.Group(list, "Content")));
-        var content = view.scroll.Content;
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
-
+        view.scroll = Build.Scroll(Build.Group(Build.Group(view.Object, "List").Object, "Content")).Fill();
         view.spinner = Build.Spinner(view.Object, 220).At(0, 80, Alignment.MiddleCenter).Object;
         view.AddFailure();
         // It begins behind the header.

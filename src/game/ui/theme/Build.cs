@@ -46,17 +46,22 @@ public static partial class Build
     /// <summary>A column as high as it needs to be, which scrolls over the room of its parent.</summary>
     public static SceneObject ScrollingColumn(SceneObject parent, Padding padding, float gap)
     {
-        var view = Add<ScrollView>(parent, "List").Fill();
-        view.Viewport = view.Transform;
-        view.Object.Add<Mask>();
-        // Takes the finger between the things on it.
-        view.Object.Add<Image>().Color = Color.Clear;
-        var column = Column(view.Object, gap);
+        var column = Column(Group(parent, "List").Object, gap);
         (column.Padding, column.SharesRoom) = (padding, Axes.Horizontal);
         column.Object.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
-        view.Content = column.Transform;
-        (view.Content.AnchorMin, view.Content.AnchorMax, view.Content.Pivot, view.Content.SizeDelta) = (new(0, 1), new(1, 1), new(0.5f, 1), new(0, 100));
+        Scroll(column.Transform).Fill();
         return column.Object;
+    }
+
+    /// <summary>Lets something scroll over the room of its parent: it gets as wide, and hangs from the top.</summary>
+    public static ScrollView Scroll(RectTransform content)
+    {
+        var place = content.Parent!;
+        (content.AnchorMin, content.AnchorMax, content.Pivot, content.SizeDelta) = (new(0, 1), new(1, 1), new(0.5f, 1), default);
+        place.Object.Add<Mask>();
+        // Takes the finger between the things that scroll.
+        place.Object.Add<Image>().Color = Color.Clear;
+        return place.Object.Add<ScrollView>(view => (view.Viewport, view.Content) = (place, content));
     }
 
     public static Sprite? Art(string name) => Sprite.Load($"art/{name}.svg");
