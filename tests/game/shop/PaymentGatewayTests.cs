@@ -90,6 +90,20 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_page_goes_with_the_player_who_is_signed_out_and_nobody_hears_of_it(bool isWithdrawal)
+    {
+        var payment = Pay(isWithdrawal ? PgwFlowPolicy.Withdrawal : PgwFlowPolicy.Deposit);
+        Run(1);
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+        Run(10);
+        Assert.True(payment.IsCanceled);
+        Assert.Empty(heard);
+        Assert.Equal((0, null, false, false), (cancels, page.Address, Scene.FindFirst<WebViewPanel>()!.IsOpen, Scene.FindFirst<QuestionPanelView>()!.IsOpen));
+    }
+
+    [Theory]
     [InlineData("/pay//x", "/pay/x")]
     [InlineData("pay/x?back=https://a//b", "/pay/x?back=https://a//b")]
     public void A_page_of_the_back_end_is_found_without_its_host(string widgetUrl, string path) =>

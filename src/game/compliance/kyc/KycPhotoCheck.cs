@@ -6,11 +6,9 @@ public sealed class KycPhotoCheck(IKycResource resource, IPopupController popups
     /// <summary>Answers the step that follows; none when the player has left the page.</summary>
     public async Task<KycFlowState> TakePhotosAsync(string page, CancellationToken over)
     {
-        // Whoever signs in next must not find the page.
-        await using var gone = over.Register(() => Mediator.Raise(new CloseWebViewPanel()));
         var check = new Run(resource);
         return await new WebViewPollingOrchestrator<KycFlowState, KycFlowState>().ExecuteAsync(
-            page, Guid.NewGuid(), MayLeave, check, check, check, new WebViewPollingOptions("[KYC Photo]", "identity_photo"));
+            page, Guid.NewGuid(), MayLeave, check, check, check, new WebViewPollingOptions("[KYC Photo]", "identity_photo"), over: over);
     }
 
     /// <summary>Photos need a camera. Without leave to use it the player is told how to give it.</summary>

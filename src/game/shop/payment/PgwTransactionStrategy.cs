@@ -9,23 +9,39 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
 {
     public const string LeftPendingReason = "Player left the payment pending in the browser";
 
+    /// <summary>Cancelled when the player is signed out.</summary>
     /// <param name="logPrefix">Begins every line about it.</param>
     /// <param name="titleKey">With the next one: the question whether to cancel.</param>
     public async Task<PurchaseFlowResult> Execute(string id, string pageAddress, IPgwTransactionResource resource, string logPrefix, string titleKey, string questionKey)
+    {
+        // Whoever signs in next must not find the page, nor hear of it.
+        using var over = new CancellationTokenSource();
+        Mediator.Subscribe<OpenLogOut>(_ => over.Cancel(), over.Token);
+        try
+        {
+            return await ExecuteAsync(id, pageAddress, resource, logPrefix, titleKey, questionKey, over.Token);
+        }
+        finally
+        {
+            over.Cancel();
+        }
+    }
+
+    async Task<PurchaseFlowResult> ExecuteAsync(string id, string pageAddress, IPgwTransactionResource resource, string logPrefix, string titleKey, string questionKey, CancellationToken over)
     {
         var transaction = new Transaction(id, resource, logPrefix, player, policy);
         var options = new WebViewPollingOptions(logPrefix, id, closeLoadingScreenBeforeWebView: true);
         if (!policy.UseExternalBrowser)
         {
             return await new WebViewPollingOrchestrator<OrderStatus, PurchaseFlowResult>().ExecuteAsync(
-                pageAddress, Guid.NewGuid(), MayLeave, transaction, transaction, transaction, options, transaction.ClassifyUnsettled, transaction.EndUnsettled);
+                pageAddress, Guid.NewGuid(), MayLeave, transaction, transaction, transaction, options, transaction.ClassifyUnsettled, transaction.EndUnsettled, over);
         }
 
         if (pageAddress.Length == 0)
             return await transaction.EndUnseenAsync("it has no address");
         return await new ExternalBrowserPollingOrchestrator<OrderStatus, PurchaseFlowResult>().ExecuteAsync(
             pageAddress, MayLeave, transaction, transaction, transaction, () => PurchaseFlowResult.Failure(LeftPendingReason),
-            transaction.ClassifyUnsettled, transaction.EndUnsettled, transaction.EndUnseenAsync, browser!, options);
+            transaction.ClassifyUnsettled, transaction.EndUnsettled, transaction.EndUnseenAsync, browser!, options, over);
 
         async Task<bool> MayLeave() =>
             transaction.LatestStatus is not (OrderStatus.Unknown or OrderStatus.Pending)

@@ -61,6 +61,10 @@ public sealed class PurchaseFlowService(
                 };
                 return await strategy.Execute(order);
             }
+            catch (OperationCanceledException)
+            {
+                return PurchaseFlowResult.Cancel;
+            }
             catch (Exception failure)
             {
                 Debug.LogError($"Purchase flow failed for bundle {bundle.Id}: {failure}");

@@ -13,6 +13,7 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
     /// <param name="leftPendingResolver">The result when he does not want that.</param>
     /// <param name="notCancellableResolver">The result when it is too late to stop and still not over.</param>
     /// <param name="openFailedHandler">The result when the page could not be shown, from the reason.</param>
+    /// <param name="over">Ends the flow without a result.</param>
     public async Task<TResult> ExecuteAsync(
         string url,
         Func<Task<bool>>? userCloseCondition,
@@ -24,7 +25,8 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
         Func<TResult> notCancellableResolver,
         Func<string, Task<TResult>> openFailedHandler,
         IExternalBrowserSession browser,
-        WebViewPollingOptions options)
+        WebViewPollingOptions options,
+        CancellationToken over = default)
     {
         using var player = new ResumeWatcher(browser);
         options.Log($"Opening browser for {options.ContextId} at {WebAddress.ForLog(url)}");
@@ -35,7 +37,7 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
             for (var attempt = 1; ; attempt++)
             {
                 // Whoever comes back wants to know at once; then the polls keep their pauses.
-                await player.WaitAsync(Polling.SecondsBefore(attempt), endsWithReturn: pollsAfterReturn == 0);
+                await player.WaitAsync(Polling.SecondsBefore(attempt), endsWithReturn: pollsAfterReturn == 0, over);
                 if (player.OpenFailureReason is { } reason)
                 {
                     options.Log($"Browser could not open the page for {options.ContextId} ({reason})");
@@ -43,7 +45,7 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
                 }
 
                 var returnedBeforePoll = player.HasResumed;
-                var snapshot = await pollSource.TryPollAsync(attempt);
+                var snapshot = await pollSource.TryPollAsync(attempt, over);
                 if (snapshot.IsTerminal)
                 {
                     options.Log($"Poll reached terminal {snapshot.Value} for {options.ContextId}");
@@ -121,10 +123,10 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
             HasResumed = false;
         }
 
-        public Task WaitAsync(double seconds, bool endsWithReturn)
+        public Task WaitAsync(double seconds, bool endsWithReturn, CancellationToken over)
         {
             var end = Clock.Now + seconds;
-            return Wait.Until(() => Clock.Now >= end || OpenFailureReason is not null || endsWithReturn && HasResumed);
+            return Wait.Until(() => Clock.Now >= end || OpenFailureReason is not null || endsWithReturn && HasResumed, over);
         }
 
         public void Dispose()

@@ -11,6 +11,7 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
 
     /// <param name="userCloseCondition">Asked before the player may close the page.</param>
     /// <param name="classifyLatestStatus">With <paramref name="notCancellableResolver"/>: without them every page may be left.</param>
+    /// <param name="over">Takes the page away and ends the flow without a result.</param>
     public async Task<TResult> ExecuteAsync(
         string widgetUrl,
         Guid sessionId,
@@ -20,11 +21,13 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
         IWebViewForceCloseHandler<TResult> forceCloseHandler,
         WebViewPollingOptions options,
         Func<UnsettledStatusKind>? classifyLatestStatus = null,
-        Func<TResult>? notCancellableResolver = null)
+        Func<TResult>? notCancellableResolver = null,
+        CancellationToken over = default)
     {
         using var open = new CancellationTokenSource();
         var closed = new TaskCompletionSource();
         Mediator.Subscribe<WebViewPanelClosed>(OnWebViewPanelClosed, open.Token);
+        await using var gone = over.Register(() => Mediator.Raise(new CloseWebViewPanel()));
         try
         {
             if (options.CloseLoadingScreenBeforeWebView)
@@ -35,10 +38,11 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
             await closed.Task;
             // An answer that is still on its way comes too late.
             open.Cancel();
+            over.ThrowIfCancellationRequested();
             if (await polling is { } verdict)
                 return resolver.ResolveFromPoll(verdict.Value, verdict.Message);
             if (notCancellableResolver is not null && classifyLatestStatus?.Invoke() == UnsettledStatusKind.NotCancellable)
-                return await WaitForSettleAsync(pollSource, resolver, notCancellableResolver, options);
+                return await WaitForSettleAsync(pollSource, resolver, notCancellableResolver, options, over);
             options.Log($"WebView closed by user before poll terminal — force-close for {options.ContextId}");
             return await forceCloseHandler.HandleForceCloseAsync(CancellationToken.None);
         }
@@ -77,7 +81,7 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
     }
 
     static async Task<TResult> WaitForSettleAsync(
-        IWebViewPollSource<TTerminal> pollSource, IWebViewPollResolver<TTerminal, TResult> resolver, Func<TResult> notCancellableResolver, WebViewPollingOptions options)
+        IWebViewPollSource<TTerminal> pollSource, IWebViewPollResolver<TTerminal, TResult> resolver, Func<TResult> notCancellableResolver, WebViewPollingOptions options, CancellationToken over)
     {
         options.Log($"WebView closed by user on a transaction that can't be cancelled — waiting for it to settle ({options.ContextId})");
         Mediator.Raise(new OpenLoadingScreen());
@@ -85,8 +89,8 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
         {
             for (var attempt = 1; attempt <= MaxNotCancellablePollsAfterClose; attempt++)
             {
-                await Wait.RealSeconds(Polling.SecondsBefore(attempt));
-                var snapshot = await pollSource.TryPollAsync(attempt);
+                await Wait.RealSeconds(Polling.SecondsBefore(attempt), over);
+                var snapshot = await pollSource.TryPollAsync(attempt, over);
                 if (snapshot.IsTerminal)
                     return resolver.ResolveFromPoll(snapshot.Value, snapshot.Message);
             }
