@@ -54,8 +54,7 @@ public sealed partial class InventoryPanel
     {
         var place = Build.Group(screen, "Nothing");
         place.FillParent();
-        var rope = Build.Group(place.Object, "Rope").Object.Add<Image>(edge => edge.Color = Palette.Ink).At(0, 400, 24, 400, Alignment.UpperCenter);
-        Build.Group(rope.Object).Object.Add<Image>(core => core.Color = Color.Hex(0xC9C0F0)).Fill(7, 0, 7);
+        Build.Rope(place.Object).At(0, 400, 24, 400, Alignment.UpperCenter);
         Build.Box(place.Object, Boxes.Glow(Color.Hex(0xB38CFF, 0.56f)), "Glow").At(0, 740, 700, 700, Alignment.UpperCenter);
         Build.Picture(place.Object, "mascot-backpack").At(0, 780, 420, 580, Alignment.UpperCenter);
         Build.Text(place.Object, "", TextStyles.Black(64).Outlined()).Says(LocKeys.Inventory.BoostersSoonTitle).At(0, 1430, 900, 70, Alignment.UpperCenter);

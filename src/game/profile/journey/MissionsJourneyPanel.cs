@@ -14,10 +14,8 @@ public sealed class MissionsJourneyPanel : ScreenView
         Build.Backdrop(place);
         Build.Box(place, Boxes.Glow(Color.Hex(0xB38CFF)), "Glow").At(0, 10, 700, 700, Alignment.MiddleCenter);
         // The mascot hangs from the head of the screen, however far that is.
-        var cable = Build.Box(place, Boxes.Flat(Palette.Ink, 0), "Cable");
-        (cable.Transform.AnchorMin, cable.Transform.AnchorMax) = (new(0.5f), new(0.5f, 1));
-        (cable.Transform.OffsetMin, cable.Transform.OffsetMax) = (new(-12, 270), new(12, 0));
-        Build.Box(cable.Object, Boxes.Flat(Color.Hex(0xC9C0F0), 0), "Steel").Fill(7, 0, 7);
+        var rope = Build.Rope(place).Transform;
+        (rope.AnchorMin, rope.AnchorMax, rope.OffsetMin, rope.OffsetMax) = (new(0.5f), new(0.5f, 1), new(-12, 270), new(12, 0));
         Build.Picture(place, "mascot-missions").At(0, -9, 420, 583, Alignment.MiddleCenter);
         Build.Reading(place, "", TextStyles.Reading with { Weight = FontWeight.Bold, Size = 50 }, TextAlign.UpperCenter).Says(LocKeys.Journey.MoreComingSoon).At(0, 460, 720, 200, Alignment.MiddleCenter);
         var band = Build.Box(place, Boxes.Band(), "Band").At(0, 0, 1080, 424, Alignment.UpperCenter);

@@ -39,8 +39,7 @@ public sealed partial class MaintenancePanel
         var mascot = Build.Group(board, "Mascot").Object;
         mascot.Add<LayoutElement>(place => place.IgnoresLayout = true).At(0, -220, 0, 0, Alignment.UpperCenter);
         // The rope reaches beyond the screen.
-        var rope = Build.Group(mascot, "Rope").Object.Add<Image>(edge => edge.Color = Palette.Ink).At(0, -1140, 40, 1800, Alignment.MiddleCenter);
-        Build.Group(rope.Object).Object.Add<Image>(core => core.Color = Color.Hex(0xC9C0F0)).Fill(12, 0, 12);
+        Build.Rope(mascot, 12).At(0, -1140, 40, 1800, Alignment.MiddleCenter);
         Build.Picture(mascot, "mascot-asleep").At(0, 0, 420, 513, Alignment.MiddleCenter);
     }
 

@@ -73,9 +73,15 @@ public static partial class Build
         mascot.LocalScale = new(width / 260);
         Picture(mascot.Object, "mascot").At(0, -119, 260, 318, Alignment.MiddleCenter);
         // The rope covers the piece of it that the drawing has, and reaches beyond the screen, also while the panel grows.
-        var rope = Group(mascot.Object, "Rope").Object.Add<Image>(edge => edge.Color = Palette.Ink).At(0, -1162, 24, 1800, Alignment.MiddleCenter);
-        Group(rope.Object).Object.Add<Image>(core => core.Color = Color.Hex(0xC9C0F0)).Fill(6, 0, 6);
+        Rope(mascot.Object, 6).At(0, -1162, 24, 1800, Alignment.MiddleCenter);
     }
+
+    /// <summary>What a mascot hangs from.</summary>
+    public static Image Rope(SceneObject parent, float edge = 7) => Add<Image>(parent, "Rope", rope =>
+    {
+        rope.Color = Palette.Ink;
+        Add<Image>(rope.Object, "Core").Fill(edge, 0, edge).Color = Color.Hex(0xC9C0F0);
+    });
 
     /// <summary>Something to win; an empty amount shows none.</summary>
     public static RewardTile RewardTile(SceneObject parent, string art, string amount, RewardState state = RewardState.Waiting, float size = 196) => Add<RewardTile>(parent, art, tile =>
