@@ -13,7 +13,7 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
 
     RichText? parsed;
     TextLayout? layout;
-    (RichText, TextStyle, Vector2, bool, Overflow, float) laidOutFor;
+    (RichText, TextStyle, Vector2, bool, bool, Overflow, float) laidOutFor;
 
     public Label() => kept = new KeptDrawing(this);
 
@@ -35,6 +35,9 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
 
     /// <summary>Breaks lines where the rectangle ends; else only where the text says so.</summary>
     public bool Wraps { get; set => SetAndLayOut(ref field, value); }
+
+    /// <summary>Lines that wrap become about equally long: no word is left alone on the last one.</summary>
+    public bool HasEvenLines { get; set => SetAndLayOut(ref field, value); }
 
     /// <summary>Understands marks for colours, underlines and links; else they are shown as they stand.</summary>
     public bool IsRich
@@ -90,7 +93,7 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
         if (text.Length == 0)
             return;
         var size = rect.Size;
-        var what = (text, IsRich, Style, Align, Wraps, Overflow, MinScale);
+        var what = (text, IsRich, Style, Align, Wraps, HasEvenLines, Overflow, MinScale);
         kept.Draw(canvas, what, 0, size, InkBounds(size), DrawColor, c =>
         {
             c.Translate(0, Top(size));
@@ -101,14 +104,16 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
     /// <summary>The lines as they are shown.</summary>
     internal TextLayout LaidOut(Vector2 size)
     {
-        var wanted = (Parsed, Style, size, Wraps, Overflow, MinScale);
+        var wanted = (Parsed, Style, size, Wraps, HasEvenLines, Overflow, MinScale);
         if (layout != null && laidOutFor == wanted)
             return layout;
         laidOutFor = wanted;
         var scale = 1f;
         layout = new TextLayout(Parsed, Style, 1, size.X, Wraps);
-        if (size.X <= 0 || Fits(layout))
+        if (size.X <= 0)
             return layout;
+        if (Fits(layout))
+            return layout = Even(layout, scale);
         if (!Wraps)
         {
             scale = Math.Max(MinScale, size.X / layout.Size.X);
@@ -122,10 +127,32 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
 
         if (Overflow != Overflow.Overflow && !Fits(layout))
             layout.Shorten(size.X, size.Y);
+        else
+            layout = Even(layout, scale);
         return layout;
 
         // A single line may be higher than its rectangle: it is centred on it.
         bool Fits(TextLayout l) => l.Size.X <= size.X + 0.5f && (l.LineCount == 1 || l.Size.Y <= size.Y + 0.5f);
+    }
+
+    // As narrow as it can be without another line.
+    TextLayout Even(TextLayout wide, float scale)
+    {
+        const float Closeness = 10;
+        if (!HasEvenLines || !Wraps || wide.LineCount == 1)
+            return wide;
+        var (even, tooNarrow) = (wide, 0f);
+        while (even.Size.X - tooNarrow > Closeness)
+        {
+            var width = (even.Size.X + tooNarrow) / 2;
+            var narrower = new TextLayout(Parsed, Style, scale, width, Wraps);
+            if (narrower.LineCount == wide.LineCount && narrower.Size.X <= width + 0.5f)
+                even = narrower;
+            else
+                tooNarrow = width;
+        }
+
+        return even;
     }
 
     /// <summary>Where a character begins and its line's upper and lower edge; in units from the upper left corner.</summary>

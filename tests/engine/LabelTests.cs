@@ -85,6 +85,19 @@ public class LabelTests : LoopTest
         Assert.Equal(share == 1 ? 36 : 30, shown.LineHeight, 0.5);
     }
 
+    [Fact]
+    public void Even_lines_leave_no_word_alone_and_need_no_more_room()
+    {
+        var label = NewLabel(NewCanvas(), "one two three four five six seven eight", 100, 400);
+        label.Wraps = true;
+        var size = new Vector2(label.PreferredSize().X * 0.9f, 400);
+        var uneven = label.LaidOut(size);
+        label.HasEvenLines = true;
+        var even = label.LaidOut(size);
+        Assert.Equal((2, 2), (uneven.LineCount, even.LineCount));
+        Assert.InRange(even.Size.X, 0, uneven.Size.X * 0.7f);
+    }
+
     static Label NewLabel(SceneObject parent, string text, float width, float height)
     {
         var place = NewBox(parent, 0, 0, width, height, "Label").Object;

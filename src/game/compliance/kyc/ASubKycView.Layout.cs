@@ -15,12 +15,8 @@ public abstract partial class ASubKycView
     }
 
     /// <summary>Sentences in the middle.</summary>
-    protected static Label Sentences(SceneObject parent, TextStyle style, float y, float height, float width = 800)
-    {
-        var text = Build.Reading(parent, "", style, TextAlign.UpperCenter).At(0, y, width, height, Alignment.UpperCenter);
-        text.Object.Add<EvenLines>();
-        return text;
-    }
+    protected static Label Sentences(SceneObject parent, TextStyle style, float y, float height, float width = 800) =>
+        Build.Reading(parent, "", style, TextAlign.UpperCenter).At(0, y, width, height, Alignment.UpperCenter);
 
     /// <summary>Its links open without leaving the form.</summary>
     protected static Label WithLinks(Label text)
@@ -34,7 +30,6 @@ public abstract partial class ASubKycView
         var note = Build.Box(parent, Boxes.Flat(Palette.Ink.WithAlpha(0.4f), 36), "Privacy").At(0, 262, 904, 139, Alignment.LowerCenter).Object;
         Build.Picture(note, "lock", 76).At(26, 0, Alignment.MiddleLeft);
         var words = Build.Reading(note, "", TextStyles.Reading.In(Palette.Lilac) with { Size = 35 }, TextAlign.Left).Says(LocKeys.Kyc.TermsPolicyText).At(124, 0, 740, 110, Alignment.MiddleLeft);
-        words.Transform.SetPivot(new(0, 0.5f), keepPlace: true);
-        words.Object.Add<EvenLines>();
+        words.HasEvenLines = true;
     }
 }

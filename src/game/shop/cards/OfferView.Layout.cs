@@ -26,7 +26,7 @@ public sealed partial class OfferView
         card.AddTime(29).At(0, 228, 290, 36, Alignment.UpperCenter);
         card.AddRewards(58, rows: 1, inRow: 10, Alignment.MiddleCenter).At(0, 274, 274, 58, Alignment.UpperCenter);
         card.AddPrice(42).At(0, 28, 278, 98, Alignment.LowerCenter);
-        card.AddDiscount(42, 76).At(22, 26, 110, 42);
+        card.AddDiscount(42, 76, Alignment.MiddleLeft).At(22, 26, 110, 42);
         card.discount.At(-14, -24, Alignment.UpperRight);
         return card;
     }
@@ -87,10 +87,10 @@ public sealed partial class OfferView
         return button;
     }
 
-    LayoutGroup AddDiscount(float size, float badge)
+    LayoutGroup AddDiscount(float size, float badge, Alignment alignment = Alignment.MiddleCenter)
     {
         // As wide as the price, so that the line strikes nothing else.
-        var room = Build.Row(Object, 0);
+        var room = Build.Row(Object, 0, alignment);
         priceBefore = Build.Struck(room.Object, size);
         discount = Build.Badge(Object, "-50%", Tone.Gold, badge);
         discount.Transform.LocalAngles = new(0, 0, -7);

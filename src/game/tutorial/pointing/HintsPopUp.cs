@@ -20,8 +20,7 @@ public sealed class HintsPopUp : Component
             hint.holder = Build.Group(paper, "Holder").Object;
             Build.Mascot(hint.holder, 220);
             hint.arrow = Build.Picture(paper, "bubble-arrow");
-            hint.hintText = Build.Text(paper, "", new TextStyle(FontWeight.Bold, 50, Palette.Ink) { LineHeight = 1.28f });
-            hint.hintText.Wraps = true;
+            hint.hintText = Build.Reading(paper, "", new TextStyle(FontWeight.Bold, 50, Palette.Ink) { LineHeight = 1.28f }, TextAlign.Center);
             paper.IsActive = false;
         });
     }
@@ -34,8 +33,8 @@ public sealed class HintsPopUp : Component
         var screen = Transform.Parent!.Rect;
         var width = screen.Width - Margin * 2;
         hintText.Text = text;
-        var textSize = EvenLines.SizeOf(hintText, width - Inset * 2);
-        var height = Above + textSize.Y + Below;
+        var textHeight = hintText.PreferredSize(width - Inset * 2).Y;
+        var height = Above + textHeight + Below;
         var pointsUp = hole.YMin - screen.YMin > screen.YMax - hole.YMax;
 
         // The arrow stands where the thing is, the mascot at the other end; its rope must not hang over what is lit.
@@ -47,7 +46,7 @@ public sealed class HintsPopUp : Component
         this.At(Margin, top, width, height);
         arrow.At(x - ArrowWidth / 2, pointsUp ? ArrowOverlap - ArrowHeight : height - ArrowOverlap, ArrowWidth, ArrowHeight);
         arrow.Transform.LocalScale = new(1, pointsUp ? -1 : 1, 1);
-        hintText.At((width - textSize.X) / 2, Above, textSize.X, textSize.Y);
+        hintText.At(Inset, Above, width - Inset * 2, textHeight);
         Object.IsActive = true;
     }
 

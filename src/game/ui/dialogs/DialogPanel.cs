@@ -45,7 +45,6 @@ public sealed class DialogPanel : Component
         {
             message ??= AddSheet();
             message.Text = value;
-            KeepLinesEven(message);
             // How many lines there are depends on the width of the sheet.
             Layout.RebuildNow(Transform);
             sheet.Refresh();
@@ -102,14 +101,6 @@ public sealed class DialogPanel : Component
         title.Object.IsActive = title.Text.Length > 0;
         // Without a title the sheet keeps clear of the mascot's fingers and the close button.
         Object.Get<LayoutGroup>()!.Padding = new(Margin, title.Object.IsActive ? 60 : 92, Margin, 56);
-    }
-
-    // No word is left alone on the last line.
-    void KeepLinesEven(Label text)
-    {
-        var room = Transform.Rect.Width - (Margin + SheetMargin) * 2;
-        var aside = SheetMargin + (room - EvenLines.SizeOf(text, room).X) / 2;
-        sheet.ScrollRect.Content!.Object.Get<LayoutGroup>()!.Padding = new(aside, 40, aside, 40);
     }
 
     Label AddSheet()

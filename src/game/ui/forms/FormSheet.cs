@@ -5,6 +5,8 @@ public sealed class FormSheet : Component
 {
     const float Margin = 52;
 
+    CanvasGroup rope = null!;
+
     public Button Close { get; private set; } = null!;
 
     /// <summary>Takes the fields.</summary>
@@ -13,7 +15,7 @@ public sealed class FormSheet : Component
     public static FormSheet Create(GenericPopup popup, float height, string title) =>
         Build.Box(popup.PanelCanvasGroup.Object, Boxes.Panel(72), "Form").At(0, 226, 1008, height, Alignment.UpperCenter).Object.Add<FormSheet>(sheet =>
         {
-            Build.Mascot(sheet.Object, 196);
+            sheet.rope = Build.Mascot(sheet.Object, 196).Object.Add<CanvasGroup>();
             Build.Text(sheet.Object, "", TextStyles.DialogHeading).Says(title).At(0, 62, 800, 78, Alignment.UpperCenter);
             sheet.Close = Build.IconButton(sheet.Object, "i-close", Tone.Red).At(-14, -30, Alignment.UpperRight);
             sheet.Object.Add<KeyboardPanelAdjuster>();
@@ -22,6 +24,13 @@ public sealed class FormSheet : Component
     /// <summary>The golden button; dull until the form is complete.</summary>
     public Button AddWayOn(string key) =>
         Build.Button(Object, "", Tone.Gold, new(148, 46, 40, 60)).Says(key).At(0, 64, 1008 - Margin * 2, 148, Alignment.LowerCenter);
+
+    // While the sheet is still below the screen, it would hang there alone.
+    protected override void OnLateFrame()
+    {
+        var panel = Transform.Parent!;
+        rope.Alpha = Math.Clamp(4 + 4 * panel.AnchoredPosition.Y / panel.Rect.Height, 0, 1);
+    }
 
     SceneObject AddForm()
     {

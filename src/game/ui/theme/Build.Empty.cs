@@ -6,8 +6,6 @@ public static partial class Build
     public static Label Empty(SceneObject parent, string sentence)
     {
         Picture(parent, "mascot").At(0, -140, 260, 318, Alignment.MiddleCenter);
-        var text = Reading(parent, sentence, TextStyles.RowTitle.In(Palette.Lilac) with { LineHeight = 1.3f }, TextAlign.UpperCenter).At(0, 160, 800, 200, Alignment.MiddleCenter);
-        text.Object.Add<EvenLines>();
-        return text;
+        return Reading(parent, sentence, TextStyles.RowTitle.In(Palette.Lilac) with { LineHeight = 1.3f }, TextAlign.UpperCenter).At(0, 160, 800, 200, Alignment.MiddleCenter);
     }
 }

@@ -66,14 +66,15 @@ public static partial class Build
     });
 
     /// <summary>The mascot on its rope, holding a panel by the upper edge.</summary>
-    public static void Mascot(SceneObject panel, float width = 260)
+    /// <returns>Its rope.</returns>
+    public static Image Mascot(SceneObject panel, float width = 260)
     {
         var mascot = Group(panel, "Mascot");
         mascot.Object.Add<LayoutElement>(place => place.IgnoresLayout = true).At(0, 0, 0, 0, Alignment.UpperCenter);
         mascot.LocalScale = new(width / 260);
         Picture(mascot.Object, "mascot").At(0, -119, 260, 318, Alignment.MiddleCenter);
         // The rope covers the piece of it that the drawing has, and reaches beyond the screen, also while the panel grows.
-        Rope(mascot.Object, 6).At(0, -1162, 24, 1800, Alignment.MiddleCenter);
+        return Rope(mascot.Object, 6).At(0, -2262, 24, 4000, Alignment.MiddleCenter);
     }
 
     /// <summary>What a mascot hangs from.</summary>

@@ -27,11 +27,12 @@ public static partial class Build
         return label.Sized(size.X, size.Y);
     }
 
-    /// <summary>Sentences, over as many lines as they need.</summary>
+    /// <summary>Sentences, over as many lines as they need; in the middle all are about equally long.</summary>
     public static Label Reading(SceneObject parent, string text, TextStyle? style = null, TextAlign align = TextAlign.UpperLeft)
     {
         var label = Text(parent, text, style ?? TextStyles.Reading, align);
         label.Wraps = true;
+        label.HasEvenLines = align is TextAlign.Center or TextAlign.UpperCenter;
         return label;
     }
 
