@@ -70,15 +70,22 @@ public static class Preferences
             changed |= values.Remove(key);
     }
 
-    /// <summary>Writes to disk at once; it also happens when the program ends.</summary>
+    /// <summary>Writes to disk at once; it also happens when the program ends. A disk that is full only costs what is not written: the next call tries again.</summary>
     public static void Save()
     {
         lock (Gate)
         {
             if (!changed || file is null)
                 return;
-            Files.WriteWhole(file, JsonSerializer.SerializeToUtf8Bytes(values, Readable));
-            changed = false;
+            try
+            {
+                Files.WriteWhole(file, JsonSerializer.SerializeToUtf8Bytes(values, Readable));
+                changed = false;
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                EngineLog.Write(LogType.Error, $"The preferences could not be written: {failure.Message}");
+            }
         }
     }
 

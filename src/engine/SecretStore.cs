@@ -29,7 +29,15 @@ public sealed class SecretStore(string folder)
                 return;
             if (value is not null)
                 secrets[key] = value;
-            Write(secrets);
+            try
+            {
+                Write(secrets);
+            }
+            catch (Exception failure) when (value is null && failure is IOException or UnauthorizedAccessException)
+            {
+                // A full disk takes nothing new, but lets go: better all of them than none.
+                File.Delete(dataFile);
+            }
         }
     }
 

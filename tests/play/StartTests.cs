@@ -294,6 +294,20 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         }
     }
 
+    [Fact]
+    public void A_full_disk_keeps_nobody_out()
+    {
+        player.HasPlayedBefore();
+        // What is written goes through these files first.
+        foreach (var file in new[] { "preferences.json", "secure/secrets" })
+            Directory.CreateDirectory(Path.Combine(Application.DataFolder, file + ".new", "full"));
+        player.StartApp();
+        player.GoToArena();
+        Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+        player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
+        player.GoToArena();
+    }
+
     [Theory]
     [InlineData("POST /hosted/identity/sign-in", false)]
     [InlineData("POST /hosted/identity/token", false)]

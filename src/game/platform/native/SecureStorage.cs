@@ -7,7 +7,18 @@ public static class SecureStorage
 {
     static SecretStore Store => new(Path.Combine(Application.DataFolder, "secure"));
 
-    public static void Save(string key, string value) => Store.Set(key, value);
+    /// <summary>What a full disk does not take is missing at the next start; it keeps nobody from playing now.</summary>
+    public static void Save(string key, string value)
+    {
+        try
+        {
+            Store.Set(key, value);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"\"{key}\" could not be stored: {failure.Message}");
+        }
+    }
 
     public static bool TryGet(string key, [NotNullWhen(true)] out string? value) => (value = Store.Get(key)) is not null;
 
