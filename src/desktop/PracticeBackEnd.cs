@@ -21,7 +21,7 @@ static class PracticeBackEnd
     public static async Task<Hello?> FindOrStartAsync()
     {
         var found = await AskAsync() ?? await StartAsync();
-        if (found != null)
+        if (found is not null)
             KeepRunningAsync().Forget();
         return found;
     }

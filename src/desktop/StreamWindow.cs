@@ -17,7 +17,7 @@ sealed class StreamWindow : Component
     public static async Task OpenAsync(Uri url)
     {
         var practice = url.IsLoopback ? await PracticeBackEnd.FindOrStartAsync() : null;
-        var isPractice = practice != null && new Uri(practice.Address).Port == url.Port;
+        var isPractice = practice is not null && new Uri(practice.Address).Port == url.Port;
         var stream = url.Scheme is "ws" or "wss"
             ? new MachineStreamModel(MachineStreamType.WebRtc, url.Fragment.TrimStart('#'), "live", url.GetLeftPart(UriPartial.Query), null)
             : new MachineStreamModel(MachineStreamType.Whep, url.Segments.ElementAtOrDefault(2)?.TrimEnd('/'), "live", url.AbsoluteUri, null);
@@ -38,7 +38,7 @@ sealed class StreamWindow : Component
     protected override void OnCreate()
     {
         interactor.Start(StreamView.Create(Object), stream, () => null);
-        if (steering != null)
+        if (steering is not null)
         {
             AddButton("<", "left", 90, 100);
             AddButton(">", "right", 370, 100);

@@ -10,7 +10,7 @@ public sealed class AlphaMaskGroup : Component
         set
         {
             Stage.Set(ref field, value);
-            if (value != null)
+            if (value is not null)
                 value.Culled = true;
         }
     }

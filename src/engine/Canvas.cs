@@ -25,7 +25,7 @@ public sealed class Canvas : Component
         }
     }
 
-    public bool IsRoot => Object.Parent?.InParents<Canvas>() == null;
+    public bool IsRoot => Object.Parent?.InParents<Canvas>() is null;
     public Canvas Root => Object.Parent?.InParents<Canvas>()?.Root ?? this;
 
     /// <summary>Window pixels for one canvas unit.</summary>

@@ -44,7 +44,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     {
         get
         {
-            for (var at = Object; at != null; at = at.Parent)
+            for (var at = Object; at is not null; at = at.Parent)
                 if (at.Group is { IsRunning: true, Interactable: false })
                     return false;
             return Interactable && IsRunning;
@@ -85,7 +85,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         var state = !Interactable ? ControlState.Disabled : IsPressed ? ControlState.Pressed : IsSelected ? ControlState.Selected : ControlState.Normal;
         if (shown == state)
             return;
-        var instant = shown == null;
+        var instant = shown is null;
         shown = state;
         Guard(() => ShowState(state, instant));
     }

@@ -28,29 +28,29 @@ public sealed class Image : Graphic
 
     protected internal override int Version => HashCode.Combine(base.Version, Texture?.Version ?? Sprite?.Version);
 
-    protected internal override Padding Reach => Texture == null ? Sprite?.Reach ?? default : default;
+    protected internal override Padding Reach => Texture is null ? Sprite?.Reach ?? default : default;
 
     protected internal override bool IsOpaque => Fill == Fill.None && Corner == 0
-        && (Texture != null ? Texture is { IsAlive: true, IsOpaque: true } : Sprite == null || kept.FillsRectangle && Sprite.Reach == default);
+        && (Texture is not null ? Texture is { IsAlive: true, IsOpaque: true } : Sprite is null || kept.FillsRectangle && Sprite.Reach == default);
 
     protected override void Draw(SKCanvas canvas, Rect rect)
     {
         if (Fill != Fill.None && !ClipToFill(canvas, rect))
             return;
-        if (Texture != null)
+        if (Texture is not null)
             DrawTexture(canvas, rect, Texture);
         else if (Sprite is { IsAlive: true } shown)
         {
             var reach = shown.Reach;
             kept.Draw(canvas, shown, shown.Version, rect.Size, new SKRect(-reach.Left, -reach.Top, rect.Width + reach.Right, rect.Height + reach.Bottom), DrawColor, c => shown.Paint(c, rect.Size));
         }
-        else if (Sprite == null)
+        else if (Sprite is null)
             DrawPlain(canvas, rect, new SKPaint { ColorF = DrawColor });
     }
 
     protected internal override bool TakesTouchAt(Vector2 point)
     {
-        if (MinTouchAlpha <= 0 || Sprite == null)
+        if (MinTouchAlpha <= 0 || Sprite is null)
             return true;
         var size = Transform.Rect.Size;
         var at = point - Transform.Rect.Min;

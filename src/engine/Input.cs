@@ -35,7 +35,7 @@ public static class Input
             field = value;
             former?.FocusLost();
             // Whoever lost it may have given it on.
-            Window.AcceptText(field != null);
+            Window.AcceptText(field is not null);
         }
     }
 
@@ -89,7 +89,7 @@ public static class Input
         pressed = Above<IPointerDown>(hit);
         clicked = Above<IPointerClick>(hit);
         dragged = Above<IDrag>(hit);
-        if (Focused is Component focused && (hit == null || !IsWithin(hit, focused.Object)))
+        if (Focused is Component focused && (hit is null || !IsWithin(hit, focused.Object)))
             ClearFocus();
         Tell<IPointerDown>(pressed, h => h.PointerDown, new PointerEvent(position));
     }
@@ -98,7 +98,7 @@ public static class Input
     {
         var delta = position - Position;
         Position = position;
-        if (!IsDown || dragged == null)
+        if (!IsDown || dragged is null)
             return;
         if (!isDragging)
         {
@@ -144,22 +144,22 @@ public static class Input
     static SceneObject? Above<T>(SceneObject? at)
         where T : class
     {
-        while (at != null && at.Get<T>() == null)
+        while (at is not null && at.Get<T>() is null)
             at = at.Parent;
         return at;
     }
 
     static bool IsWithin(SceneObject? at, SceneObject outer)
     {
-        while (at != null && at != outer)
+        while (at is not null && at != outer)
             at = at.Parent;
-        return at != null;
+        return at is not null;
     }
 
     static void Tell<T>(SceneObject? at, Func<T, Action<PointerEvent>> handler, PointerEvent e)
         where T : class
     {
-        if (at == null)
+        if (at is null)
             return;
         foreach (var component in at.Components.ToArray())
             if (component is T found && !e.Used)

@@ -76,7 +76,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         set
         {
             field = value;
-            if (value != null)
+            if (value is not null)
                 value.IsActive = text.Length == 0;
         }
     }
@@ -86,7 +86,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     {
         get
         {
-            if (label == null)
+            if (label is null)
                 BuildParts();
             return label!;
         }
@@ -137,7 +137,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
         {
             if (character == '\n' ? !MultiLine : char.IsControl(character))
                 continue;
-            var checkedCharacter = Validator == null ? Check.Apply(built.ToString(), from, character) : Validator(built.ToString(), from, character);
+            var checkedCharacter = Validator is null ? Check.Apply(built.ToString(), from, character) : Validator(built.ToString(), from, character);
             if (checkedCharacter == Dropped || Limit > 0 && built.Length >= Limit)
                 continue;
             built.Insert(from++, checkedCharacter);
@@ -294,7 +294,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
             return false;
         text = value;
         TextLabel.Text = value;
-        if (Placeholder != null)
+        if (Placeholder is not null)
             Placeholder.IsActive = value.Length == 0;
         Select(anchor, focus);
         return true;
@@ -364,7 +364,7 @@ public sealed class InputField : Control, IKeys, IPointerClick, IDragBegin, IDra
     // Shifts the text so that the caret is seen; at rest its beginning is, and a sign that it goes on.
     void ShowCaret()
     {
-        if (label == null)
+        if (label is null)
             return;
         marks.Restart();
         label.Overflow = IsFocused || MultiLine ? Overflow.Overflow : Overflow.Ellipsis;

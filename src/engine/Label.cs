@@ -74,7 +74,7 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
             LinkClicked?.Invoke(link);
     }
 
-    protected internal override bool TakesTouchAt(Vector2 point) => LinkClicked != null && LinkAt(point) != null;
+    protected internal override bool TakesTouchAt(Vector2 point) => LinkClicked is not null && LinkAt(point) is not null;
 
     protected internal override Padding Reach
     {
@@ -105,7 +105,7 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
     internal TextLayout LaidOut(Vector2 size)
     {
         var wanted = (Parsed, Style, size, Wraps, HasEvenLines, Overflow, MinScale);
-        if (layout != null && laidOutFor == wanted)
+        if (layout is not null && laidOutFor == wanted)
             return layout;
         laidOutFor = wanted;
         var scale = 1f;

@@ -24,8 +24,8 @@ public static class Layout
     internal static float Preferred(RectTransform rect, Axis axis, float otherwise)
     {
         var element = rect.Object.Get<LayoutElement>();
-        var least = element == null ? 0 : axis == Axis.Horizontal ? element.MinSize.X : element.MinSize.Y;
-        var wanted = element == null ? -1 : axis == Axis.Horizontal ? element.PreferredSize.X : element.PreferredSize.Y;
+        var least = element is null ? 0 : axis == Axis.Horizontal ? element.MinSize.X : element.MinSize.Y;
+        var wanted = element is null ? -1 : axis == Axis.Horizontal ? element.PreferredSize.X : element.PreferredSize.Y;
         if (wanted < 0)
             wanted = rect.Object.Get<LayoutGroup>()?.Preferred(axis) ?? rect.Object.Get<ILayoutSource>()?.Preferred(axis) ?? otherwise;
         return Math.Max(least, wanted);
@@ -48,12 +48,12 @@ public static class Layout
     internal static void Mark(RectTransform rect)
     {
         var top = rect;
-        for (var at = rect; at != null && (at == rect || IsPart(at)); at = at.Parent)
+        for (var at = rect; at is not null && (at == rect || IsPart(at)); at = at.Parent)
             top = at;
         marked.Add(top);
         Stage.Touch();
 
-        static bool IsPart(RectTransform at) => at.Object.Get<LayoutGroup>() != null || at.Object.Get<ContentFitter>() != null;
+        static bool IsPart(RectTransform at) => at.Object.Get<LayoutGroup>() is not null || at.Object.Get<ContentFitter>() is not null;
     }
 
     internal static void RunFrame()

@@ -31,12 +31,12 @@ sealed class LoopTime : TimeProvider
             lock (timers)
             {
                 foreach (var timer in timers)
-                    if (timer.Due <= Now && (next == null || timer.Due < next.Due))
+                    if (timer.Due <= Now && (next is null || timer.Due < next.Due))
                         next = timer;
                 next?.Fired();
             }
 
-            if (next == null)
+            if (next is null)
                 return;
             Loop.Guard(() => next.Callback(next.State));
         }

@@ -12,7 +12,7 @@ public sealed class Material
 
     public Material(string shader) => effect = Find(shader) ?? throw new ArgumentException($"There is no shader {shader}.");
 
-    public static bool Exists(string shader) => Find(shader) != null;
+    public static bool Exists(string shader) => Find(shader) is not null;
 
     public void Set(string name, float value) => values[name] = value;
 
@@ -32,7 +32,7 @@ public sealed class Material
         if (effects.TryGetValue(shader, out var known))
             return known;
         using var file = typeof(Material).Assembly.GetManifestResourceStream($"{shader.Split('/')[^1]}.sksl");
-        if (file == null)
+        if (file is null)
             return effects[shader] = null;
         var effect = SKRuntimeEffect.CreateShader(new StreamReader(file).ReadToEnd(), out var errors);
         return effects[shader] = effect ?? throw new InvalidOperationException($"Shader {shader}: {errors}");

@@ -112,7 +112,7 @@ public sealed class RectTransform
     }
 
     /// <summary>The product of all scales up to the root.</summary>
-    public Vector3 WorldScale => Parent == null ? LocalScale : LocalScale * Parent.WorldScale;
+    public Vector3 WorldScale => Parent is null ? LocalScale : LocalScale * Parent.WorldScale;
 
     internal Matrix3x2 World
     {
@@ -208,7 +208,7 @@ public sealed class RectTransform
         if (LocalAngles.Z != 0)
             world *= Matrix3x2.CreateRotation(LocalAngles.Z * MathF.PI / 180);
         world.Translation = position;
-        if (Parent != null)
+        if (Parent is not null)
             world *= Parent.world;
         workedOutAt = changes;
     }

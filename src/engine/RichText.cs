@@ -66,13 +66,13 @@ sealed record RichText(string Plain, IReadOnlyList<RichText.Span> Spans)
             var (name, value) = mark.Split('=', 2) is [var n, var v] ? (n.ToLowerInvariant(), v.Trim('"')) : (mark.ToLowerInvariant(), null);
             switch (name)
             {
-                case "u" when value == null:
+                case "u" when value is null:
                     now = now with { Underlined = true };
                     break;
-                case "link" when value != null:
+                case "link" when value is not null:
                     now = now with { Link = value };
                     break;
-                case "color" when value != null && ParseColor(value) is { } color:
+                case "color" when value is not null && ParseColor(value) is { } color:
                     now = now with { Color = color };
                     break;
                 default:

@@ -72,12 +72,12 @@ public sealed class Scene
         return null;
 
         SceneObject? Search(SceneObject at) =>
-            at.Name == name ? at : at.Transform.Children.Select(c => Search(c.Object)).FirstOrDefault(o => o != null);
+            at.Name == name ? at : at.Transform.Children.Select(c => Search(c.Object)).FirstOrDefault(o => o is not null);
     }
 
     /// <summary>The first component of a type in any loaded scene.</summary>
     public static T? FindFirst<T>()
-        where T : class => loaded.Select(s => s.First<T>()).FirstOrDefault(c => c != null);
+        where T : class => loaded.Select(s => s.First<T>()).FirstOrDefault(c => c is not null);
 
     public void Add(SceneObject root)
     {
@@ -87,7 +87,7 @@ public sealed class Scene
     }
 
     public T? First<T>()
-        where T : class => roots.Select(r => r.InChildren<T>()).FirstOrDefault(c => c != null);
+        where T : class => roots.Select(r => r.InChildren<T>()).FirstOrDefault(c => c is not null);
 
     /// <summary>Ends the scene; surviving roots move to the active one.</summary>
     public void Unload()

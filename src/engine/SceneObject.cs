@@ -12,7 +12,7 @@ public sealed class SceneObject
     {
         Name = name;
         Transform = new RectTransform(this);
-        if (parent != null)
+        if (parent is not null)
             Transform.SetParent(parent.Transform, false);
     }
 
@@ -21,7 +21,7 @@ public sealed class SceneObject
     public SceneObject? Parent => Transform.Parent?.Object;
 
     /// <summary>The scene that the tree stands in; none for a tree that sleeps.</summary>
-    public Scene? Scene => Parent == null ? scene : Parent.Scene;
+    public Scene? Scene => Parent is null ? scene : Parent.Scene;
 
     /// <summary>The object's own flag.</summary>
     public bool IsActive
@@ -137,7 +137,7 @@ public sealed class SceneObject
 
     internal void Moved()
     {
-        if (Parent != null && scene != null)
+        if (Parent is not null && scene is not null)
         {
             scene.Remove(this);
             scene = null;
@@ -176,7 +176,7 @@ public sealed class SceneObject
 
     void UpdateActive()
     {
-        var active = isActive && !isDestroyed && (Parent?.IsActiveInScene ?? scene != null);
+        var active = isActive && !isDestroyed && (Parent?.IsActiveInScene ?? scene is not null);
         if (active == IsActiveInScene)
             return;
         Stage.Touch();

@@ -45,7 +45,7 @@ public abstract class SceneScope : Component
     internal void Build(Scene scene)
     {
         Loading = scene;
-        if (Parent != null)
+        if (Parent is not null)
         {
             Container = Parent.Container.BeginLifetimeScope(Fill);
         }
@@ -99,7 +99,7 @@ public abstract class SceneScope : Component
         if (wanted.TryGetValue(type, out var known))
             return known;
         var found = new List<MemberInfo>();
-        for (var at = type; at != null && at != typeof(object) && at != typeof(Component); at = at.BaseType)
+        for (var at = type; at is not null && at != typeof(object) && at != typeof(Component); at = at.BaseType)
         {
             found.InsertRange(0, at.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                 .Where(m => m.IsDefined(typeof(InjectAttribute), false)));

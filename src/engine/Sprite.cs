@@ -61,7 +61,7 @@ public sealed class Sprite
         var path = Path.Combine(AppContext.BaseDirectory, "assets", file);
         var sprite = !File.Exists(path) ? null : file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase) ? LoadSvg(path)
             : Texture.Decode(File.ReadAllBytes(path)) is { } texture ? new Sprite(texture) : null;
-        if (sprite == null)
+        if (sprite is null)
             EngineLog.Write(LogType.Warning, $"There is no picture {file}.");
         return files[file] = sprite;
     }
@@ -69,7 +69,7 @@ public sealed class Sprite
     /// <summary>Draws in units, from the upper left corner, for this size.</summary>
     public void Paint(SKCanvas canvas, Vector2 size)
     {
-        if (drawSized != null)
+        if (drawSized is not null)
             drawSized(canvas, size);
         else
             PaintParts(canvas, size, drawWhole!);

@@ -75,7 +75,7 @@ static class Stage
         // Not what lies between the picture's borders, give or take a pixel: most of a long list.
         bool Thins(SKRectI bounds)
         {
-            if (Soft == null)
+            if (Soft is null)
                 return false;
             var (left, top, right, bottom) = Soft.Border;
             var clear = Matrix.MapRect(new SKRect(left, top, Size.X - right, Size.Y - bottom));
@@ -111,7 +111,7 @@ static class Stage
         if (!wasCapture)
             places.Clear();
         wasCapture = isCapture;
-        if (drawnAt == changes && picture != null)
+        if (drawnAt == changes && picture is not null)
             return places;
         List();
         drawnAt = changes;
@@ -131,7 +131,7 @@ static class Stage
         for (var i = items.Count - 1; i >= 0; i--)
         {
             var (graphic, _, _, _, takesTouches, clip) = items[i];
-            if (!takesTouches || !graphic.TakesTouches || clip != null && !clip.Contains(pixel))
+            if (!takesTouches || !graphic.TakesTouches || clip is not null && !clip.Contains(pixel))
                 continue;
             var point = graphic.Transform.FromScreen(screen);
             if (graphic.Transform.Rect.Contains(point) && graphic.TakesTouchAt(point) && FiltersAgree(graphic.Object, screen))
@@ -157,7 +157,7 @@ static class Stage
 
     static bool FiltersAgree(SceneObject? at, Vector2 screen)
     {
-        for (; at != null; at = at.Parent)
+        for (; at is not null; at = at.Parent)
         {
             foreach (var component in at.Components)
                 if (component is ITouchFilter filter && component.IsRunning && !filter.IsRaycastLocationValid(screen))
@@ -246,7 +246,7 @@ static class Stage
     {
         var screen = Application.ScreenSize;
         var whole = new SKRectI(0, 0, (int)screen.X, (int)screen.Y);
-        if (picture == null || picture.Width != whole.Width || picture.Height != whole.Height)
+        if (picture is null || picture.Width != whole.Width || picture.Height != whole.Height)
         {
             pen?.Dispose();
             picture?.Dispose();
@@ -340,7 +340,7 @@ static class Stage
         bool Covers(int i)
         {
             var (graphic, matrix, size, _, _, clip) = items[i];
-            if (clip != null || !graphic.IsOpaque || graphic.Last.Color.A < 1 || !IsUpright(matrix))
+            if (clip is not null || !graphic.IsOpaque || graphic.Last.Color.A < 1 || !IsUpright(matrix))
                 return false;
             var r = matrix.MapRect(SKRect.Create(size.X, size.Y));
             return r.Left <= place.Left && r.Top <= place.Top && r.Right >= place.Right && r.Bottom >= place.Bottom;

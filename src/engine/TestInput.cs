@@ -30,9 +30,9 @@ public static class TestInput
     public static bool Reaches(Component on)
     {
         var met = Stage.Hit(CenterOf(on))?.Object;
-        while (met != null && met != on.Object)
+        while (met is not null && met != on.Object)
             met = met.Parent;
-        return met != null;
+        return met is not null;
     }
 
     public static void Type(string text) => Input.Type(text);

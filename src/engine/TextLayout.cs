@@ -145,8 +145,8 @@ sealed class TextLayout
 
             foreach (var (piece, x) in lines[i].Pieces)
             {
-                if (coloured && style.Fill == null)
-                    paint.ColorF = piece.Span.Color ?? (piece.Span.Link == null ? null : style.LinkColor) ?? style.Color;
+                if (coloured && style.Fill is null)
+                    paint.ColorF = piece.Span.Color ?? (piece.Span.Link is null ? null : style.LinkColor) ?? style.Color;
                 foreach (var part in piece.Word.Parts)
                 {
                     using var font = part.Face.At(size);
@@ -156,7 +156,7 @@ sealed class TextLayout
                         places[g] = new SKPoint(left + x + part.Places[g].X * size + part.Characters[g] * Spacing, baseline + part.Places[g].Y * size);
                     builder.AddPositionedRun(part.Ids, font, places);
                     using var blob = builder.Build();
-                    if (blob != null)
+                    if (blob is not null)
                         canvas.DrawText(blob, 0, 0, paint);
                 }
 

@@ -40,7 +40,7 @@ public sealed class Texture : IDisposable
         get
         {
             ObjectDisposedException.ThrowIf(!IsAlive, this);
-            if (image != null)
+            if (image is not null)
                 return image;
             using var pixels = bitmap.PeekPixels();
             using var typed = pixels.WithAlphaType(isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
@@ -57,7 +57,7 @@ public sealed class Texture : IDisposable
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec == null || codec.Info.Width <= 0 || codec.Info.Height <= 0)
+        if (codec is null || codec.Info.Width <= 0 || codec.Info.Height <= 0)
             return null;
         var bitmap = new SKBitmap(Info(codec.Info.Width, codec.Info.Height));
         if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput)

@@ -180,9 +180,9 @@ public class Tween
         IsRunning = false;
         running.Remove(this);
         OnFinish();
-        if (completed && options.Completed != null)
+        if (completed && options.Completed is not null)
             Loop.Guard(options.Completed, options.Owner);
-        if (options.Ended != null)
+        if (options.Ended is not null)
             Loop.Guard(options.Ended, options.Owner);
         ended?.TrySetResult();
     }

@@ -24,7 +24,7 @@ sealed unsafe class Window : IDisposable
     public Window(string title, int width, int height)
     {
         // Without a session bus the window's library would try to start one, and may wait for it for ever.
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") == null)
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is null)
             SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", "disabled:", 1);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
@@ -32,7 +32,7 @@ sealed unsafe class Window : IDisposable
         if (OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (handle == null)
+        if (handle is null)
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
         SDL_SetWindowAspectRatio(handle, Narrowest, Widest);
         SDL_SetWindowMinimumSize(handle, 270, 540);
@@ -44,11 +44,11 @@ sealed unsafe class Window : IDisposable
 
     public static string Clipboard
     {
-        get => open == null ? clipboard : SDL_GetClipboardText() ?? "";
+        get => open is null ? clipboard : SDL_GetClipboardText() ?? "";
         set
         {
             clipboard = value;
-            if (open != null)
+            if (open is not null)
                 SDL_SetClipboardText(value);
         }
     }
@@ -58,7 +58,7 @@ sealed unsafe class Window : IDisposable
     {
         int x, y, own, frame = 0;
         SDL_Rect room;
-        if (open == null || !SDL_GetWindowPosition(open.handle, &x, &y) || !SDL_GetWindowSize(open.handle, &own, null)
+        if (open is null || !SDL_GetWindowPosition(open.handle, &x, &y) || !SDL_GetWindowSize(open.handle, &own, null)
             || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(open.handle), &room))
             return null;
         SDL_GetWindowBordersSize(open.handle, &frame, null, null, null);
@@ -68,7 +68,7 @@ sealed unsafe class Window : IDisposable
 
     public static void AcceptText(bool on)
     {
-        if (open == null)
+        if (open is null)
             return;
         if (on)
             SDL_StartTextInput(open.handle);
@@ -91,7 +91,7 @@ sealed unsafe class Window : IDisposable
         var picture = Stage.Picture;
         var surface = SDL_GetWindowSurface(handle);
         // The least picture needs some room: a window squeezed to a line shows nothing.
-        if (surface == null || surface->w < picture.Width || surface->h < picture.Height)
+        if (surface is null || surface->w < picture.Width || surface->h < picture.Height)
             return;
         var source = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, picture.GetPixels(), picture.RowBytes);
         if (needsAll)
@@ -122,7 +122,7 @@ sealed unsafe class Window : IDisposable
     public static void SetIcon(Sprite icon)
     {
         const int size = 128;
-        if (open == null)
+        if (open is null)
             return;
         using var drawn = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Bgra8888, SKAlphaType.Premul));
         icon.Paint(drawn.Canvas, new Vector2(size));
@@ -136,7 +136,7 @@ sealed unsafe class Window : IDisposable
     /// <summary>Ends a <see cref="Rest"/>, from any thread.</summary>
     public static void Wake()
     {
-        if (open == null)
+        if (open is null)
             return;
         var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
         SDL_PushEvent(&wake);

@@ -12,7 +12,7 @@ static class PeerStatistics
         foreach (var (id, value) in report)
             if (value is Dictionary<string, object> fields && TypeOf(id, fields) is { } type)
                 entries.Add(new StatsEntry(type, id, Translate(type, fields)));
-        if (track != null)
+        if (track is not null)
             entries.Add(Describe(track));
         return entries;
     }

@@ -27,7 +27,7 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     /// <param name="description">The elements and their links, as gst-launch reads them.</param>
     private protected Pipeline(string? missing, string description)
     {
-        if (missing != null)
+        if (missing is not null)
             throw new NotSupportedException(missing);
         nint error = 0;
         pipeline = gst_parse_launch($"pipeline.( {description} )", &error);
@@ -122,7 +122,7 @@ public abstract unsafe class Pipeline : IDisposable, IAsyncDisposable
     {
         lock (gate)
         {
-            if (closing != null)
+            if (closing is not null)
                 return false;
             gst_object_ref(element);
         }

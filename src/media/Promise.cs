@@ -32,7 +32,7 @@ sealed unsafe class Promise<T> : IDisposable
                 throw new OperationCanceledException("GStreamer did not reply");
             var reply = gst_promise_get_reply(promise);
             var error = reply == 0 ? null : gst_structure_get_value(reply, "error");
-            if (error != null)
+            if (error is not null)
                 throw new InvalidOperationException(GObject.ErrorText(g_value_get_boxed(error)));
             result.TrySetResult(read(reply));
         }

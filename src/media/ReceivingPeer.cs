@@ -73,11 +73,11 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
             return;
         var format = gst_caps_get_structure(caps, 0);
         var encoding = GObject.Text(gst_structure_get_string(format, "encoding-name"));
-        var description = GObject.Text(gst_structure_get_string(format, "media")) == "video" && track == null ? VideoTrack.Describe(encoding) : null;
+        var description = GObject.Text(gst_structure_get_string(format, "media")) == "video" && track is null ? VideoTrack.Describe(encoding) : null;
         gst_mini_object_unref(caps);
 
         var part = AddPart(description ?? "fakesink sync=false async=false");
-        if (description != null)
+        if (description is not null)
         {
             track = new VideoTrack(part, encoding);
             track.FrameArrived += () => FrameArrived?.Invoke();

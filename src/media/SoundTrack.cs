@@ -21,7 +21,7 @@ public sealed class SoundTrack : Pipeline
     /// <summary>All of it, 48,000 stereo frames a second, left and right in turn; null when there is none, or none that can be decoded here.</summary>
     public static Task<float[]?> ReadAsync(string path) => Task.Run(() =>
     {
-        if (GStreamer.MissingForFiles != null || !GStreamer.Has(Decoder))
+        if (GStreamer.MissingForFiles is not null || !GStreamer.Has(Decoder))
             return null;
         using var track = new SoundTrack(path);
         return track.Read();
@@ -36,7 +36,7 @@ public sealed class SoundTrack : Pipeline
             var sample = gst_app_sink_try_pull_sample(sink, Moment);
             if (sample == 0)
             {
-                if (TakeError() != null)
+                if (TakeError() is not null)
                     break;
                 continue;
             }

@@ -22,7 +22,7 @@ static class Splash
         var (view, bar, login) = Create(page);
         bar.HideImmediately();
         login.ShowUsernamePanelAsync(name).Forget();
-        if (error != null)
+        if (error is not null)
             Tween.After(1, () => login.ShowInputError(error));
         else
             Tween.After(1, () => login.EnableNext(true));

@@ -10,7 +10,7 @@ public class RtspTests
     [InlineData(false)]
     public async Task A_served_video_is_watched_until_the_viewer_or_the_server_ends(bool overTcp)
     {
-        Assert.SkipWhen(GStreamer.MissingForRtspServing != null, GStreamer.MissingForRtspServing ?? "");
+        Assert.SkipWhen(GStreamer.MissingForRtspServing is not null, GStreamer.MissingForRtspServing ?? "");
         var viewers = 0;
         using var server = new RtspServer();
         server.Add("m1", Camera.Width, Camera.Height, Camera.FramesPerSecond, viewer =>
@@ -32,7 +32,7 @@ public class RtspTests
         server.Dispose();
         Assert.Equal(0, viewers);
         if (overTcp)
-            await Until(() => second.TakeError() != null);
+            await Until(() => second.TakeError() is not null);
     }
 
     static async Task Watch(RtspReceiver viewer, int count)

@@ -7,7 +7,7 @@ public class SoundTrackTests
     [Fact]
     public async Task The_sound_of_a_recording_is_read_whole_and_a_silent_one_has_none()
     {
-        Assert.SkipWhen(GStreamer.MissingForWriting != null || !GStreamer.Has("voaacenc") || !GStreamer.Has("faad"), "GStreamer can't write sound here");
+        Assert.SkipWhen(GStreamer.MissingForWriting is not null || !GStreamer.Has("voaacenc") || !GStreamer.Has("faad"), "GStreamer can't write sound here");
         string loud = Path.GetTempFileName(), silent = Path.GetTempFileName();
         await using (var tone = new Tone(loud))
             tone.Write();

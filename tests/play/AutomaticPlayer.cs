@@ -98,7 +98,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     /// <summary>A button with this text that can be tapped now.</summary>
     public Control? Find(string text) => Buttons().FirstOrDefault(button => TextOf(button).Contains(Words(text), StringComparison.Ordinal));
 
-    public bool CanTap(string text) => Find(text) != null;
+    public bool CanTap(string text) => Find(text) is not null;
 
     /// <summary>Whether this text stands somewhere on the screen.</summary>
     public bool Sees(string text) => All<Label>().Any(label => label.Text.Contains(Words(text), StringComparison.Ordinal) && IsVisible(label.Object));
@@ -127,7 +127,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     /// <summary>Taps what leads on to the arena; false when there is nothing of the kind.</summary>
     public bool GoOn()
     {
-        if ((WayIn.Select(Find).FirstOrDefault(button => button != null) ?? Explained()) is not { } next)
+        if ((WayIn.Select(Find).FirstOrDefault(button => button is not null) ?? Explained()) is not { } next)
             return false;
         TestInput.Tap(next);
         return true;
@@ -280,7 +280,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
 
     static bool IsVisible(SceneObject? at)
     {
-        for (; at != null; at = at.Parent)
+        for (; at is not null; at = at.Parent)
             if (at.Get<CanvasGroup>() is { Alpha: < 0.5f })
                 return false;
         return true;

@@ -86,7 +86,7 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.Tap("splash_login_google");
         player.Tap("policy_confirm");
         player.Tap(name);
-        if (notice == null)
+        if (notice is null)
         {
             player.Tap("splash_quick_login_not_now");
             player.GoToArena();

@@ -11,7 +11,7 @@ public class RecordingTests
     [Fact]
     public async Task The_practice_match_is_served_whole_and_won()
     {
-        Assert.SkipWhen(GStreamer.MissingForFiles != null, GStreamer.MissingForFiles ?? "");
+        Assert.SkipWhen(GStreamer.MissingForFiles is not null, GStreamer.MissingForFiles ?? "");
         await using var server = await TestServer.StartAsync();
         var film = Path.Combine(server.Folder, "match.mp4");
         await File.WriteAllBytesAsync(film, await server.Http.GetByteArrayAsync("/files/tutorial/match.mp4"));

@@ -63,7 +63,7 @@ public class RulesTests
         await using var server = await TestServer.StartAsync();
         var request = new HttpRequestMessage(HttpMethod.Get, "/practice/control");
         request.Headers.Host = host;
-        if (origin != null)
+        if (origin is not null)
         {
             request.Headers.Add("Origin", origin == "own" ? server.Address : origin);
         }

@@ -73,7 +73,7 @@ public sealed class TestApp(TestServer server, string? deviceId = null)
 
     public async Task<(int Status, JsonElement Body)> SendAsync(string method, string path, object? body = null)
     {
-        var request = new HttpRequestMessage(new HttpMethod(method), path) { Content = body == null ? null : JsonContent.Create(body) };
+        var request = new HttpRequestMessage(new HttpMethod(method), path) { Content = body is null ? null : JsonContent.Create(body) };
         request.Headers.Add("X-Practice-Device", device);
         if (AccessToken != "")
             request.Headers.Add("Authorization", "Bearer " + AccessToken);

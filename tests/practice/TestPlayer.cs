@@ -75,7 +75,7 @@ public sealed class TestPlayer : IAsyncDisposable
     public async Task<JsonElement> SayAsync(string name, object? value = null)
     {
         var answer = new TaskCompletionSource<JsonElement>();
-        await socket.EmitAsync(name, value == null ? [] : [value], context =>
+        await socket.EmitAsync(name, value is null ? [] : [value], context =>
         {
             answer.TrySetResult(JsonDocument.Parse(context.RawText).RootElement[0].Clone());
             return Task.CompletedTask;

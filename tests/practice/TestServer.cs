@@ -26,7 +26,7 @@ public sealed class TestServer : IAsyncDisposable
 
     public async Task StopAsync()
     {
-        if (server != null)
+        if (server is not null)
             await server.DisposeAsync();
         server = null;
     }

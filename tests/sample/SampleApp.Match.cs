@@ -137,7 +137,7 @@ sealed partial class SampleApp : IPlayerSocketService, IStreamConnectionFactory,
         where T : default
     {
         Sent.Add(data is [Game.JentriControls.MoveRequestDto move] ? move.Payload.ControlKey : name);
-        return Answer == null ? Json.Read<T>("""{"ok": true}""") : (T?)await Answer(Sent[^1]);
+        return Answer is null ? Json.Read<T>("""{"ok": true}""") : (T?)await Answer(Sent[^1]);
     }
 
     void IPlayerSocketService.EnsureConnected()

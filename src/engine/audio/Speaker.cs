@@ -17,28 +17,28 @@ public static unsafe class Speaker
     /// <summary>Opens the sound device; false when there is none, which is no reason to stop.</summary>
     public static bool Open()
     {
-        if (stream != null)
+        if (stream is not null)
             return true;
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return false;
 
         var format = Format;
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
-        if (stream == null)
+        if (stream is null)
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        return stream != null && SDL_ResumeAudioStreamDevice(stream);
+        return stream is not null && SDL_ResumeAudioStreamDevice(stream);
     }
 
     /// <summary>Called once a frame: moves the sound on where no device does.</summary>
     public static void Advance(double seconds)
     {
-        if (stream == null)
+        if (stream is null)
             Mixer.Skip(seconds);
     }
 
     public static void Close()
     {
-        if (stream == null)
+        if (stream is null)
             return;
         SDL_DestroyAudioStream(stream);
         stream = null;

@@ -133,7 +133,7 @@ public sealed class FallbackStreamConnection : IStreamConnection
     void HandleStats(StreamStatsSample sample)
     {
         OnStats?.Invoke(sample);
-        if (IsFallbackActive || !primaryPlaying || pendingSwitch != null)
+        if (IsFallbackActive || !primaryPlaying || pendingSwitch is not null)
             return;
         if (quality.Add(sample, clock()) is { } reason)
             pendingSwitch = "WebRTC keeps freezing: " + reason;

@@ -25,7 +25,7 @@ public sealed class StreamConnectionFactory(
 
     public bool CanPlay => receivers.Missing is null || IsRtspAvailable;
 
-    public bool IsRtspAvailable => rtspPlayers.Value.UnavailableReason == null;
+    public bool IsRtspAvailable => rtspPlayers.Value.UnavailableReason is null;
 
     public IStreamConnection Create(MachineStreamModel stream, Func<string?>? matchId = null)
     {
@@ -71,7 +71,7 @@ public sealed class StreamConnectionFactory(
             _ when !IsRtspAvailable => $"RTSP is unavailable ({rtspPlayers.Value.UnavailableReason})",
             _ => string.IsNullOrEmpty(rtspUrl) ? $"{name} has no RTSP URL" : null,
         };
-        if (obstacle == null)
+        if (obstacle is null)
             return requested;
         Debug.LogWarning($"[Stream] {requested} requested but {obstacle} - using WebRTC");
         return StreamMode.WebRtc;

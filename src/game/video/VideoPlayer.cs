@@ -73,7 +73,7 @@ public sealed class VideoPlayer : Component
 
     protected override void OnFrame()
     {
-        if (file == null || !seeking.IsCompleted)
+        if (file is null || !seeking.IsCompleted)
             return;
         if (wanted is { } number)
         {

@@ -17,7 +17,7 @@ public sealed record Fault(string On)
     public bool Drop { get; init; }
     public string? Body { get; init; }
 
-    public bool Concerns(string what, Func<string?> player) => Matches(what) && (Player == null || Player == player());
+    public bool Concerns(string what, Func<string?> player) => Matches(what) && (Player is null || Player == player());
 
     /// <summary>False once it has happened as often as it should.</summary>
     public bool Happens() => Times == 0 || Interlocked.Increment(ref happened) <= Times;

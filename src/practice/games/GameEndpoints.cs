@@ -17,7 +17,7 @@ public static class GameEndpoints
         game.MapGet("/api/games", (GameCatalogue games, PictureFiles pictures, string? currencyType) => new
         {
             Games = games.All
-                .Where(one => currencyType == null || one.Currency.Equals(currencyType, StringComparison.OrdinalIgnoreCase))
+                .Where(one => currencyType is null || one.Currency.Equals(currencyType, StringComparison.OrdinalIgnoreCase))
                 .Select(one => one.Shown(pictures)),
         });
 

@@ -15,7 +15,7 @@ public sealed class Apps
     /// <summary>To the apps of one device, or to all.</summary>
     public void Tell(string? device, string name, object data)
     {
-        foreach (var (listener, _) in listeners.Where(listener => device == null || listener.Value == device))
+        foreach (var (listener, _) in listeners.Where(listener => device is null || listener.Value == device))
         {
             listener.Writer.TryWrite(new Happening(name, data));
         }

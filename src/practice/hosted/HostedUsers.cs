@@ -72,7 +72,7 @@ public sealed class HostedUsers(Database database, Tokens tokens, TimeProvider c
     public bool Knows(string token, string userId, string provider) =>
         tokens.Read(Purpose, token) is { } claims && claims["sub"].Equals(userId)
         && claims["provider"].Equals(provider == "facebook" ? "guest" : provider)
-        && Find(userId) != null;
+        && Find(userId) is not null;
 
     HostedUser Create(string provider, string? accountId)
     {

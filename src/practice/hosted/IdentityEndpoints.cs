@@ -36,14 +36,14 @@ public static class IdentityEndpoints
 
     static IResult Shown(HostedUser? user, HostedUsers users)
     {
-        var account = user == null ? null : users.AccountOf(user);
-        object[] providers = account == null ? [] : [new { ProviderId = account.Provider, account.DisplayName }];
-        return Results.Text(Json.Write(user == null ? null : new
+        var account = user is null ? null : users.AccountOf(user);
+        object[] providers = account is null ? [] : [new { ProviderId = account.Provider, account.DisplayName }];
+        return Results.Text(Json.Write(user is null ? null : new
         {
             UserId = user.Id,
             account?.DisplayName,
             providers,
-            Profile = account == null ? [] : new Dictionary<string, string> { ["given_name"] = account.GivenName },
+            Profile = account is null ? [] : new Dictionary<string, string> { ["given_name"] = account.GivenName },
         }), "application/json");
     }
 }

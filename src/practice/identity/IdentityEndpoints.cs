@@ -50,7 +50,7 @@ public static class IdentityEndpoints
             if (all.Find(player.Id, Checkpoints.Phone)?.Value != codes.Hash(phone.PhoneNumber))
                 throw new Refusal(2420, "This is not the confirmed number");
             var account = players.UsersOf(player.Id).Select(users.Find).OfType<HostedUser>().Select(users.AccountOf).OfType<Account>().FirstOrDefault();
-            return account == null ? (object)new { } : new
+            return account is null ? (object)new { } : new
             {
                 FirstName = account.GivenName,
                 LastName = account.DisplayName.Split(' ')[^1],

@@ -58,7 +58,7 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, PlayerBook playe
         lock (gate)
         {
             var code = codes.FindLast(code => code.PlayerId == playerId && code.PhoneNumber == phoneNumber);
-            if (code == null || ++code.Tries > MostTries || code.Digits != digits)
+            if (code is null || ++code.Tries > MostTries || code.Digits != digits)
                 throw new Refusal(2407, "This code is not right. Please look again.");
             if (clock.GetUtcNow() - code.At > Life)
                 throw new Refusal(2408, "This code is too old. Please ask for a new one.");
@@ -67,7 +67,7 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, PlayerBook playe
 
         checkpoints.Set(playerId, Checkpoints.Phone, "completed", Hash(phoneNumber));
         // From here on the app goes on with the player's data.
-        if (checkpoints.Find(playerId, Checkpoints.Data) == null)
+        if (checkpoints.Find(playerId, Checkpoints.Data) is null)
             checkpoints.Set(playerId, Checkpoints.Data, "pending");
     }
 

@@ -23,7 +23,7 @@ public sealed class TrophyRoad(Wallet wallet, TimeProvider clock)
                {
                    AbsoluteXp = Level.StartOf(number),
                    Level = number,
-                   RewardStatus = !isReached ? "notAvailable" : wallet.BookedAt(player.Id, Reason(number)) == null ? "active" : "claimed",
+                   RewardStatus = !isReached ? "notAvailable" : wallet.BookedAt(player.Id, Reason(number)) is null ? "active" : "claimed",
                    PlayerCompletedLevelId = isReached ? Reason(number) : null,
                    Rewards = new[] { rewards[number - 1] },
                },

@@ -26,7 +26,7 @@ public sealed class LocationDesk(Database database, Tokens tokens, SwitchBoard s
 
         if (tokens.Read(Purpose, answer) is not { } claims)
         {
-            throw Refused(tokens.Read(Purpose, answer, evenIfOld: true) == null ? 2305 : 2304);
+            throw Refused(tokens.Read(Purpose, answer, evenIfOld: true) is null ? 2305 : 2304);
         }
 
         if (!player.Id.Equals(claims["sub"]) || !used.TryAdd((string)claims["jti"], true))

@@ -18,7 +18,7 @@ public sealed partial class Match
             return MachineAnswer.Refused("No grabs left");
         }
 
-        if (seat.Machine == null || stage is Stage.TimeUp or Stage.Over)
+        if (seat.Machine is null || stage is Stage.TimeUp or Stage.Over)
             return MachineAnswer.Refused("The match is over");
         return seat.Machine.StartGrab() ? MachineAnswer.Fine : MachineAnswer.Refused("The claw is busy");
     }
@@ -31,7 +31,7 @@ public sealed partial class Match
             return MachineAnswer.Fine;
         }
 
-        if (seat.Machine == null || stage is Stage.TimeUp or Stage.Over)
+        if (seat.Machine is null || stage is Stage.TimeUp or Stage.Over)
             return MachineAnswer.Refused("The match is over");
         var isHeard = key switch
         {
@@ -107,7 +107,7 @@ public sealed partial class Match
         {
             while (!seat.IsConfirmed && !seat.HasLeft && seat.Returns == returns && stage < Stage.TimeUp)
             {
-                if (seat.Machine != null)
+                if (seat.Machine is not null)
                     ShowMachine(seat);
                 else if (IsGathering)
                     TellQueue(seat, "queue:update");
@@ -122,7 +122,7 @@ public sealed partial class Match
         MatchId = Id,
         GameConfigId = game.Id,
         EndsAt = stage is Stage.Running or Stage.TimeUp ? endsAt.ToUnixTimeMilliseconds() : (long?)null,
-        Stream = stage is Stage.Running or Stage.TimeUp && seat.Machine != null ? streams.Of(seat.Machine) : null,
+        Stream = stage is Stage.Running or Stage.TimeUp && seat.Machine is not null ? streams.Of(seat.Machine) : null,
         Opponents = seats.Where(other => other != seat).Select(other => other.Shown).ToArray(),
         Participants = seats.Select(Participant).ToArray(),
         Reward = new { CurrencyType = game.Currency, CurrentValue = game.Reward },
@@ -187,7 +187,7 @@ public sealed partial class Match
     /// <summary>Only the best ball of a drop counts. False when it has counted already.</summary>
     bool Count(PlayerSeat seat, BallColor? ball)
     {
-        var points = ball == null ? 0 : Luck.Points(ball.Value) * (seat.CountsDouble ? 2 : 1);
+        var points = ball is null ? 0 : Luck.Points(ball.Value) * (seat.CountsDouble ? 2 : 1);
         if (points <= seat.Counted)
             return false;
         seat.Score += points - seat.Counted;
@@ -208,7 +208,7 @@ public sealed partial class Match
         if (stage == Stage.Over || seat.HasLeft)
             return;
         Tell("match:update", Table());
-        lines.Send(seat.Id, "round-end", new { MatchId = Id, IsWin = ball != null, Color = ball, View = Participant(seat) });
+        lines.Send(seat.Id, "round-end", new { MatchId = Id, IsWin = ball is not null, Color = ball, View = Participant(seat) });
     }
 
     async Task PlayAloneAsync(SimulatedSeat seat)
@@ -229,7 +229,7 @@ public sealed partial class Match
                 return;
             GrabAlone(seat);
             Tell("match:update", Table());
-            if (booster != null && clock.GetUtcNow() >= boosterAt)
+            if (booster is not null && clock.GetUtcNow() >= boosterAt)
             {
                 Apply(seat, booster);
                 booster = null;

@@ -127,7 +127,7 @@ public sealed partial class Match(
             lines.Send(seat.Id, "queue:machines:waiting", new
             {
                 seat.QueueId,
-                PlayerIds = Players.Where(player => player.Machine == null).Select(player => player.Id),
+                PlayerIds = Players.Where(player => player.Machine is null).Select(player => player.Id),
             });
             if (!await UntilAsync(() => seat.HasLeft || TryTakeMachine(seat), Patience))
             {
@@ -142,7 +142,7 @@ public sealed partial class Match(
     bool TryTakeMachine(PlayerSeat seat)
     {
         seat.Machine = hall.Machines.Take(switches.Current.Machines).FirstOrDefault(machine => machine.TryTake(seat.IsBeginner));
-        if (seat.Machine == null)
+        if (seat.Machine is null)
             return false;
         seat.GrabEnded = ball => loop.Post(() => EndGrabAsync(seat, ball));
         seat.Machine.GrabEnded += seat.GrabEnded;
@@ -288,7 +288,7 @@ public sealed partial class Match(
 
     static void FreeMachine(PlayerSeat seat)
     {
-        if (seat.Machine == null)
+        if (seat.Machine is null)
             return;
         seat.Machine.GrabEnded -= seat.GrabEnded;
         seat.Machine.Release();

@@ -11,5 +11,5 @@ public abstract class Seat
     public int Score { get; set; }
     public int Grabs { get; set; }
     public DateTimeOffset? LeftAt { get; set; }
-    public bool HasLeft => LeftAt != null;
+    public bool HasLeft => LeftAt is not null;
 }

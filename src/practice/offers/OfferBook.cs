@@ -26,12 +26,12 @@ public sealed class OfferBook(Database database, Wallet wallet, History history,
         .. from campaign in Campaigns
            where !campaign.IsExtra || switches.Current.ManyOffers
            let offer = Now(playerId, campaign)
-           where offer != null && offer.From <= clock.GetUtcNow() && clock.GetUtcNow() < offer.Until
+           where offer is not null && offer.From <= clock.GetUtcNow() && clock.GetUtcNow() < offer.Until
            let row = Find(playerId, offer.Id)
            select offer with
            {
                IsBubble = campaign.IsBubble || switches.Current.ManyOffers,
-               Status = row?.ClaimedAt != null ? "Claimed" : IsBought(playerId, offer.Id) ? "Purchased" : "Available",
+               Status = row?.ClaimedAt is not null ? "Claimed" : IsBought(playerId, offer.Id) ? "Purchased" : "Available",
                OfferedAt = row?.OfferedAt is { } at ? DateTimeOffset.FromUnixTimeMilliseconds(at) : null,
            },
     ];
@@ -64,9 +64,9 @@ public sealed class OfferBook(Database database, Wallet wallet, History history,
             return now.ToUnixTimeMilliseconds() - claimedAt <= RepeatTime.TotalMilliseconds ? taken : throw new Refusal(2601, "This offer has been taken");
         }
 
-        if (itemId == null && offer.Packs.Length > 1)
+        if (itemId is null && offer.Packs.Length > 1)
             throw new Refusal(2602, "Please choose one");
-        var pack = itemId == null ? offer.Packs[0] : offer.Packs.FirstOrDefault(pack => pack.Id == itemId) ?? throw new Refusal(2603, "That is not part of this offer");
+        var pack = itemId is null ? offer.Packs[0] : offer.Packs.FirstOrDefault(pack => pack.Id == itemId) ?? throw new Refusal(2603, "That is not part of this offer");
         if (pack.Price > 0)
             throw new Refusal(2604, "This offer has a price");
 

@@ -56,8 +56,8 @@ public static class OfferEndpoints
                 PopupOnFirstDailyOpen = campaign.PopsUp,
                 NeedsReshowToday = false,
                 DaySlot = offer.Day,
-                TotalSlots = offer.Day == null ? (int?)null : campaign.Packs.Length,
-                NextGiftInHours = offer.Day == null ? (int?)null : 24,
+                TotalSlots = offer.Day is null ? (int?)null : campaign.Packs.Length,
+                NextGiftInHours = offer.Day is null ? (int?)null : 24,
                 campaign.ColorScheme,
                 Visual = new
                 {

@@ -65,7 +65,7 @@ public static class PageEndpoints
             return ShowWithdrawal(desk.Find(id));
         });
 
-        app.MapGet("/identity/{check}", (string check, IdentityDesk desk) => desk.PlayerOfPhoto(check) == null ? throw Missing() : Page.ShowMore(
+        app.MapGet("/identity/{check}", (string check, IdentityDesk desk) => desk.PlayerOfPhoto(check) is null ? throw Missing() : Page.ShowMore(
             "Your document", "Hold it into the picture. The photo never leaves this page.", File.ReadAllText(Json.DataPath("pages/camera.html")), ("finish", "Finish"), ("fail", "Fail")));
         app.MapPost("/identity/{check}", async (string check, HttpContext context, IdentityDesk desk) =>
         {

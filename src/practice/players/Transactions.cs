@@ -27,7 +27,7 @@ public sealed class Transactions(Database database, Orders orders)
         return
         [
             .. from row in rows
-               where row.PackId == null || orders.PackOf(row.PackId).Items.ContainsKey(Wallet.Cash)
+               where row.PackId is null || orders.PackOf(row.PackId).Items.ContainsKey(Wallet.Cash)
                select new
                {
                    transaction_id = row.Id,

@@ -34,7 +34,7 @@ public sealed class Wallet(Database database, TimeProvider clock)
     /// <summary>False, and nothing taken, when there is too little. Booked before under this reason: true.</summary>
     public bool Take(string playerId, string reason, string code, int quantity) => database.Transaction(() =>
     {
-        if (BookedAt(playerId, reason) != null)
+        if (BookedAt(playerId, reason) is not null)
             return true;
         if (Count(playerId, code) < quantity)
             return false;
@@ -46,7 +46,7 @@ public sealed class Wallet(Database database, TimeProvider clock)
     public bool Pay(string playerId, string reason, string currency, int amount) =>
         currency == "gems" ? Take(playerId, reason, Gems, amount) : database.Transaction(() =>
         {
-            if (BookedAt(playerId, reason) != null)
+            if (BookedAt(playerId, reason) is not null)
                 return true;
             if (Funds(playerId, currency) < amount)
                 return false;

@@ -20,7 +20,7 @@ public sealed class Answer(object? data, Refusal? refusal = null) : IResult
     public Task ExecuteAsync(HttpContext context)
     {
         context.Response.StatusCode = refusal?.Status ?? StatusCodes.Status200OK;
-        object[] errors = refusal == null ? [] : [new { refusal.Code, refusal.Message, refusal.Details }];
+        object[] errors = refusal is null ? [] : [new { refusal.Code, refusal.Message, refusal.Details }];
         var answer = JsonSerializer.SerializeToNode(new { data, errors }, Json.Options);
         Words.Translate(answer, context.Request.Headers.AcceptLanguage);
         return WriteAsync(context, JsonSerializer.SerializeToUtf8Bytes(answer, Json.Options), "application/json; charset=utf-8");

@@ -14,10 +14,10 @@ public sealed class GameRules(RequestDelegate next, SwitchBoard switches, ILogge
         try
         {
             var endpoint = context.GetEndpoint() ?? throw new Refusal(404, "There is nothing here", status: StatusCodes.Status404NotFound);
-            if (IsGameCall(context.Request.Path) && endpoint.Metadata.GetMetadata<IAllowAnonymous>() == null)
+            if (IsGameCall(context.Request.Path) && endpoint.Metadata.GetMetadata<IAllowAnonymous>() is null)
             {
                 switches.Current.Maintenance?.Refuse();
-                if (context.FindPlayer() == null)
+                if (context.FindPlayer() is null)
                     throw Refusal.SignInNeeded();
             }
 

@@ -12,12 +12,12 @@ public static class Words
         ["title", "subtitle", "text", "name", "displayName", "description", "popupText1", "popupText2", "offerText1", "offerText2"];
 
     public static string In(string? language, string english) =>
-        language != null && All.TryGetValue(language, out var words) ? words.GetValueOrDefault(english, english) : english;
+        language is not null && All.TryGetValue(language, out var words) ? words.GetValueOrDefault(english, english) : english;
 
     /// <summary>Changes the answer itself. What has no translation stays as it is.</summary>
     public static void Translate(JsonNode? answer, string? language)
     {
-        if (language != null && All.TryGetValue(language, out var words))
+        if (language is not null && All.TryGetValue(language, out var words))
             Translate(answer, words);
     }
 

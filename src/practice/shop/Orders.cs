@@ -30,16 +30,16 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
     {
         if (players.IsGuest(player.Id))
             throw new Refusal(1905, "Please sign in to buy something");
-        var offer = offerId == null ? null : offers.Get(player.Id, offerId);
+        var offer = offerId is null ? null : offers.Get(player.Id, offerId);
         if (offer is { Status: "Purchased" })
             throw new Refusal(2601, "This offer has been taken");
-        var pack = offer == null ? shop.Find(packId) : offer.Packs.FirstOrDefault(pack => pack.Id == packId);
+        var pack = offer is null ? shop.Find(packId) : offer.Packs.FirstOrDefault(pack => pack.Id == packId);
         if (pack is not { Price: > 0 })
             throw new Refusal(1901, "There is no such pack");
 
         EndUnpaid();
         // An offer is sold once: an order that is open is the only one.
-        if (offerId != null && database.First<Order>("select * from purchase where player_id = @Id and offer_id = @offerId and status in ('pending', 'authorized')", new { player.Id, offerId }) is { } open)
+        if (offerId is not null && database.First<Order>("select * from purchase where player_id = @Id and offer_id = @offerId and status in ('pending', 'authorized')", new { player.Id, offerId }) is { } open)
             return open;
 
         var now = clock.GetUtcNow();
@@ -47,7 +47,7 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
             select * from purchase where player_id = @Id and pack_id = @packId and offer_id is @offerId
               and status = 'pending' and is_opened = 0 and created_at > @since
             """, new { player.Id, packId, offerId, since = (now - RepeatTime).ToUnixTimeMilliseconds() });
-        if (repeated != null)
+        if (repeated is not null)
             return repeated;
 
         var id = Guid.NewGuid().ToString();
@@ -143,7 +143,7 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
     }
 
     bool TryMove(string id, string from, string to) =>
-        Find(id) != null && database.Execute("update purchase set status = @to where id = @id and status = @from", new { id, from, to }) > 0;
+        Find(id) is not null && database.Execute("update purchase set status = @to where id = @id and status = @from", new { id, from, to }) > 0;
 
     static string Reason(string id) => $"order {id}";
 }

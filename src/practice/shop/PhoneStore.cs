@@ -29,7 +29,7 @@ public sealed class PhoneStore(Database database, Tokens tokens, ShopCatalogue s
     /// <summary>Once for each order, however often the player's "Pay" arrives.</summary>
     public Purchase Sell(string deviceId, string productId, string orderId) => database.Transaction(() =>
     {
-        if (Find(productId) == null)
+        if (Find(productId) is null)
             throw Refusal.BadInput("There is no such product.");
         if (database.First<Purchase>("select * from store_purchase where order_id = @orderId", new { orderId }) is { } sold)
             return sold;

@@ -15,7 +15,7 @@ public sealed class ShopCatalogue
     public IEnumerable<Pack> Suggest(string currency, int missing)
     {
         var (section, code) = currency == "gems" ? ("gems", Wallet.Gems) : ("deposit", Wallet.Cash);
-        var packs = Sections.First(one => one.Type == section).Packs.Where(pack => pack.StoreProduct == null).ToList();
+        var packs = Sections.First(one => one.Type == section).Packs.Where(pack => pack.StoreProduct is null).ToList();
         var enough = packs.FindIndex(pack => pack.Items[code] >= missing);
         var middle = enough < 0 ? packs.Count - 2 : Math.Clamp(enough, 1, packs.Count - 2);
         return packs.Skip(middle - 1).Take(3);

@@ -33,8 +33,8 @@ public static class ShopEndpoints
             return new
             {
                 OrderId = order.Id,
-                StoreType = storeProduct == null ? "pgw" : "apple_store",
-                WidgetUrl = storeProduct == null ? $"{site.Address}/pay/{order.Id}" : null,
+                StoreType = storeProduct is null ? "pgw" : "apple_store",
+                WidgetUrl = storeProduct is null ? $"{site.Address}/pay/{order.Id}" : null,
                 AppleProductId = storeProduct,
             };
         });

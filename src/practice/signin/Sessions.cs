@@ -48,7 +48,7 @@ public sealed class Sessions(Database database, Tokens tokens, PlayerBook player
                 justRefreshed.Remove(old);
             }
 
-            if (justRefreshed.TryGetValue(used, out var repeated) && Find(Hash(repeated.Pair.RefreshToken)) != null)
+            if (justRefreshed.TryGetValue(used, out var repeated) && Find(Hash(repeated.Pair.RefreshToken)) is not null)
                 return repeated.Pair;
 
             var session = Find(used) ?? throw Refusal.SignInNeeded();

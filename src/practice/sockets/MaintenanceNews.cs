@@ -25,7 +25,7 @@ public sealed class MaintenanceNews(SwitchBoard switches, Lines lines, Arcade ar
         if (after.Maintenance is { } maintenance)
         {
             lines.SendToAll("maintenance:enabled", new { maintenance.Message, maintenance.ExpectedEndAt, ChangedAt = clock.GetUtcNow() });
-            if (before.Maintenance == null)
+            if (before.Maintenance is null)
                 arcade.CallOffAll("The machines are being serviced.");
         }
         else

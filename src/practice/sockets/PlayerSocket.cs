@@ -106,7 +106,7 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
         using var content = JsonDocument.Parse(packet[start..]);
         var parts = content.RootElement;
         var result = await answer(parts[0].GetString() ?? "", parts.GetArrayLength() > 1 ? parts[1].Clone() : default);
-        if (id != "" && result != null)
+        if (id != "" && result is not null)
             Write($"43{id}[{Json.Write(result)}]");
     }
 
@@ -158,7 +158,7 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
         try
         {
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
-            while (await ReceiveAsync(patience.Token) != null)
+            while (await ReceiveAsync(patience.Token) is not null)
             {
             }
         }
@@ -182,5 +182,5 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
         }
     }
 
-    static string Event(string name, object? value) => value == null ? Json.Write(new[] { name }) : Json.Write(new[] { name, value });
+    static string Event(string name, object? value) => value is null ? Json.Write(new[] { name }) : Json.Write(new[] { name, value });
 }

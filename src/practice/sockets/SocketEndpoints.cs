@@ -23,14 +23,14 @@ public static class SocketEndpoints
         using var webSocket = await context.WebSockets.AcceptWebSocketAsync();
         var socket = new PlayerSocket(webSocket, clock);
         var player = sessions.FindPlayer(token);
-        if (player != null && lines.IsClosed(player.Id))
+        if (player is not null && lines.IsClosed(player.Id))
             return;
 
         await socket.RunAsync(Enter, Leave, AnswerAsync, server.ApplicationStopping);
 
         bool Enter()
         {
-            if (player == null)
+            if (player is null)
             {
                 // Only this word makes the app renew its token.
                 socket.Write("""44{"message":"unauthorized"}""");

@@ -34,7 +34,7 @@ public static class StartEndpoints
 
         game.MapGet("/api/maintenance", (SwitchBoard switches) => new
         {
-            Enabled = switches.Current.Maintenance != null,
+            Enabled = switches.Current.Maintenance is not null,
             switches.Current.Maintenance?.Message,
             switches.Current.Maintenance?.ExpectedEndAt,
         }).Public().Caches(Caching.None);

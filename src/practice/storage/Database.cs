@@ -62,7 +62,7 @@ public sealed class Database : IDisposable
     {
         lock (gate)
         {
-            if (transaction != null)
+            if (transaction is not null)
             {
                 return changes();
             }

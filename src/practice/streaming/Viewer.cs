@@ -41,7 +41,7 @@ sealed class Viewer : IDisposable
         bool isRestart;
         lock (gate)
         {
-            isRestart = socket != null || isAnswered;
+            isRestart = socket is not null || isAnswered;
             socket = to;
             isAnswered = false;
             ours.Clear();
@@ -108,7 +108,7 @@ sealed class Viewer : IDisposable
     /// <summary>True when neither a socket nor a report about received video has been seen for a while.</summary>
     public async Task<bool> IsGoneAsync()
     {
-        if (socket != null)
+        if (socket is not null)
             return false;
         // A lost viewer is told by silence only: each of his reports brings a new round-trip time.
         var roundTrip = (await peer.GetStats()).FirstOrDefault(entry => entry.Type == "remote-inbound-rtp")?.Number("roundTripTime") ?? 0;

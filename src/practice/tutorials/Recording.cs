@@ -85,7 +85,7 @@ public static class Recording
             while (machine.IsDropping)
             {
                 Film();
-                if (fallen == 0 && machine.Caught != null)
+                if (fallen == 0 && machine.Caught is not null)
                     fallen = Math.Round((double)(filmed - start) / ClawMachine.PicturesPerSecond, 1);
             }
             var points = machine.Caught is { } ball ? Luck.Points(ball) : 0;

@@ -73,7 +73,7 @@ public sealed class LiveStreamTests : IDisposable
     [Fact]
     public void A_picture_that_stays_away_is_brought_over_RTSP()
     {
-        Assert.SkipWhen(GStreamer.MissingForRtspServing != null, GStreamer.MissingForRtspServing ?? "");
+        Assert.SkipWhen(GStreamer.MissingForRtspServing is not null, GStreamer.MissingForRtspServing ?? "");
         var rtsp = server!.Services.GetRequiredService<RtspCameras>().AddressOf(server.Services.GetRequiredService<MachineHall>().Machines[0])!;
         using var connection = Open(MachineStreamType.WebRtc, $"ws://127.0.0.1:{Port}/webrtc-session.json", rtsp);
         connection.Restart();
@@ -90,7 +90,7 @@ public sealed class LiveStreamTests : IDisposable
     IStreamConnection Open(MachineStreamType type, string url, string? rtsp = null)
     {
         var http = new EngineHttpService();
-        var settings = new DefaultStreamSettingsProvider(StreamSettings.Default with { Mode = rtsp == null ? StreamMode.WebRtc : StreamMode.Auto, WhepAccessToken = Token, VerboseLogs = true });
+        var settings = new DefaultStreamSettingsProvider(StreamSettings.Default with { Mode = rtsp is null ? StreamMode.WebRtc : StreamMode.Auto, WhepAccessToken = Token, VerboseLogs = true });
         var connection = new StreamConnectionFactory(settings, http, new StreamNetworkDiagnostics(http)).Create(new MachineStreamModel(type, "m1", "live", url, rtsp));
         connection.OnRestarting += () => events.Add("restarting");
         connection.OnConnected += () => events.Add("connected");

@@ -101,8 +101,8 @@ public sealed class StreamSelectionTests : IDisposable
             }
             frozen = !frozen;
         }
-        Assert.Equal(reason != null, connection.IsFallbackActive);
-        if (reason != null)
+        Assert.Equal(reason is not null, connection.IsFallbackActive);
+        if (reason is not null)
             Assert.Contains(log.Lines, line => line.Message == "[Stream] switching to RTSP fallback: WebRTC keeps freezing: " + reason);
     }
 

@@ -21,7 +21,7 @@ public sealed class VideoPlayerTests : IDisposable
 
     public VideoPlayerTests()
     {
-        Assert.SkipWhen(GStreamer.MissingForWriting != null, GStreamer.MissingForWriting ?? "");
+        Assert.SkipWhen(GStreamer.MissingForWriting is not null, GStreamer.MissingForWriting ?? "");
         var screen = new SceneObject("Screen");
         player = screen.Add<VideoPlayer>();
         Scene.Active.Add(screen);

@@ -18,7 +18,7 @@ public class ClawTests(ITestOutputHelper output)
                 using var machine = new ClawSimulation(number) { HoldsFirmly = isBeginner };
                 var player = new Player(machine, number);
                 for (var grab = 0; grab < grabs; grab++)
-                    if (player.Play(aims) != null)
+                    if (player.Play(aims) is not null)
                         Interlocked.Increment(ref wins);
             });
             return wins * 10.0 / (players * grabs);
@@ -67,7 +67,7 @@ public class ClawTests(ITestOutputHelper output)
             for (double time = 0; end == 0; time += 0.1)
             {
                 machine.Advance(TimeSpan.FromSeconds(0.1), _ => end = time);
-                if (machine.Caught == null)
+                if (machine.Caught is null)
                     known = time;
             }
             return (known, end);
@@ -83,7 +83,7 @@ public class ClawTests(ITestOutputHelper output)
         var player = new Player(machine, 5);
         var wins = 0;
         for (var grab = 0; grab < 10; grab++)
-            if (player.Play(aims: true) != null)
+            if (player.Play(aims: true) is not null)
                 wins++;
         Assert.NotEqual(0, wins);
         machine.CloseGrab();

@@ -58,7 +58,7 @@ public sealed class MainSceneLoader : IMainSceneLoader, IOnStart
             // The splash wakes first. It moves only when this is done, so nothing stutters.
             await Wait.NextFrame();
             var scene = Scene.Find(MainSceneName);
-            if (scene == null)
+            if (scene is null)
             {
                 var priority = Scene.LoadPriority;
                 Scene.LoadPriority = LoadPriority.BelowNormal;
@@ -74,7 +74,7 @@ public sealed class MainSceneLoader : IMainSceneLoader, IOnStart
 
             Scene.Active = scene;
             isSceneLoaded = true;
-            if (mainResolver == null)
+            if (mainResolver is null)
                 Debug.LogError("[MainSceneLoader] 'Main' loaded but its MainLifetimeScope was not built - the splash will not hand off to the menu.");
             TryComplete();
         }
@@ -87,7 +87,7 @@ public sealed class MainSceneLoader : IMainSceneLoader, IOnStart
 
     void TryComplete()
     {
-        if (!isSceneLoaded || mainResolver == null || IsReady)
+        if (!isSceneLoaded || mainResolver is null || IsReady)
             return;
         IsReady = true;
         StartupTimeline.Mark("main scene");

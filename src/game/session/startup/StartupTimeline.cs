@@ -13,7 +13,7 @@ public static class StartupTimeline
     [Conditional(NeverDefined)]
     public static void Mark(string stage)
     {
-        if (sinceFirstMark == null)
+        if (sinceFirstMark is null)
         {
             sinceFirstMark = Stopwatch.StartNew();
             processUptimeAtFirstMark = GetProcessUptimeSeconds();

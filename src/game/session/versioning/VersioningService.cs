@@ -29,7 +29,7 @@ public sealed class VersioningService(IPublicResource publicResource, Func<strin
     {
         var current = ParseVersion(currentVersion());
         var wanted = (await publicResource.GetStartupConfig(token)).Data?.AppVersion;
-        if (wanted == null)
+        if (wanted is null)
             return new VersionResult(VersionState.None, current);
         if (IsBelow(wanted.MinSupportedVersion, out var bound))
             return new VersionResult(VersionState.HardUpdate, current, bound, wanted.StoreUrl);

@@ -53,7 +53,7 @@ public static partial class Build
         // Without a picture long words may shrink.
         static Label Words(SceneObject tab, string? art, string text)
         {
-            if (art == null)
+            if (art is null)
                 return Text(tab, text, TextStyles.Black(42)).Fill(16, 0, 16);
             var row = Row(tab, 12).Fill();
             Picture(row.Object, art, 70);

@@ -113,9 +113,9 @@ public static partial class Build
         tag.Object.Add<LayoutGroup>(row => (row.Padding, row.Spacing, row.Alignment, row.SizesChildren) = (padding, new(gap), Alignment.MiddleCenter, Axes.Both));
         tag.Object.Add<LayoutElement>(element => element.MinSize = new(height));
         tag.Object.Add<ContentFitter>(fitter => fitter.Fits = Axes.Horizontal);
-        if (art != null)
+        if (art is not null)
             tag.Picture = Picture(tag.Object, art, icon);
         tag.Text = Text(tag.Object, text, style);
-        tag.Sized(Math.Max(height, padding.Left + (art == null ? 0 : icon + gap) + tag.Text.Transform.Rect.Width + padding.Right), height);
+        tag.Sized(Math.Max(height, padding.Left + (art is null ? 0 : icon + gap) + tag.Text.Transform.Rect.Width + padding.Right), height);
     });
 }

@@ -75,7 +75,7 @@ public sealed class PressMotion : Component
 
     void Show()
     {
-        if (Face == null)
+        if (Face is null)
             return;
         // Whole steps of two units: each is painted only once for all buttons of a kind.
         var step = Math.Max(0, MathF.Round(sunk / 2) * 2);

@@ -45,7 +45,7 @@ public sealed unsafe class RtspFrameBuffers
     public void Publish(int index)
     {
         lock (gate)
-            if (index is 0 or 1 && buffers[index] != null)
+            if (index is 0 or 1 && buffers[index] is not null)
                 ready = index;
     }
 

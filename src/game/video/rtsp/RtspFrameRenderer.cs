@@ -11,7 +11,7 @@ public sealed class RtspFrameRenderer : IDisposable
 
     public void Upload(ReadOnlySpan<byte> pixels, int width, int height)
     {
-        if (Output == null || width != Width || height != Height)
+        if (Output is null || width != Width || height != Height)
         {
             Output?.Dispose();
             Output = new Texture(width, height);

@@ -37,13 +37,13 @@ public sealed class RtspStreamConnection : IStreamConnection
     public event Action<StreamMode>? OnModeChanged { add { } remove { } }
 
     public StreamMode ActiveMode => StreamMode.Rtsp;
-    public double StillSeconds => player == null ? 0 : watchdog.StillSeconds(clock());
+    public double StillSeconds => player is null ? 0 : watchdog.StillSeconds(clock());
 
     public void Restart()
     {
         if (disposed)
             return;
-        if (player != null && watchdog.HasFrame)
+        if (player is not null && watchdog.HasFrame)
         {
             watchdog.BeginResume(clock());
             return;
@@ -56,7 +56,7 @@ public sealed class RtspStreamConnection : IStreamConnection
     public void Update()
     {
         queue.Drain();
-        if (disposed || player == null)
+        if (disposed || player is null)
             return;
         if (player.IsHardwareDecoderLost)
         {
@@ -68,7 +68,7 @@ public sealed class RtspStreamConnection : IStreamConnection
             OnStats?.Invoke(sample);
         if (player?.TryReadFrame(renderer.Upload) == true)
             HandlePicture(now);
-        else if (player != null)
+        else if (player is not null)
             CheckTime(now);
     }
 
@@ -110,7 +110,7 @@ public sealed class RtspStreamConnection : IStreamConnection
         }
         Debug.Log($"[RTSP] playing {StreamAddress.ForLog(url)} ({string.Join(' ', options)})");
         player = players.TryStart(url, options, queue, verbose, out var error);
-        if (player == null)
+        if (player is null)
         {
             RetryOrFail(error ?? "player error");
             return;

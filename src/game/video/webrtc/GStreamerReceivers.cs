@@ -17,7 +17,7 @@ public sealed class GStreamerReceivers : IVideoReceivers
     /// <summary>The first peer of a process loads libraries and makes a certificate, a quarter of a second that no player should wait for.</summary>
     async Task WarmUp()
     {
-        if (Missing != null)
+        if (Missing is not null)
             return;
         using var peer = new ReceivingPeer(new PeerOptions { OnThisMachine = true });
         peer.ReceiveVideo();

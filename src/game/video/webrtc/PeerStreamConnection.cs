@@ -65,7 +65,7 @@ public abstract class PeerStreamConnection : IStreamConnection
             Debug.Log($"{tag} ICE restart reconnected");
         if (!retry.IsPending)
             React(Watchdog.Check(now, HasSignaling));
-        if (Peer != null)
+        if (Peer is not null)
             PollStats(now);
     }
 

@@ -14,8 +14,8 @@ public sealed class WebRtcRecoveryWatchdog
     double? disconnectedSince, iceRestartDeadline, resumeDeadline, firstVideoDeadline, lastPictureAt;
     bool baselineTaken;
 
-    public bool IsIceRestarting => iceRestartDeadline != null;
-    public bool IsResuming => resumeDeadline != null;
+    public bool IsIceRestarting => iceRestartDeadline is not null;
+    public bool IsResuming => resumeDeadline is not null;
 
     public void BeginSession(double now)
     {

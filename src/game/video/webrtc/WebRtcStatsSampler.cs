@@ -27,7 +27,7 @@ public sealed class WebRtcStatsSampler(Func<Task<IReadOnlyList<StatsEntry>>> req
             pending = null;
             return answer.IsCompletedSuccessfully && TryRead(answer.Result, now, out sample);
         }
-        if (pending == null && now >= nextRequestAt)
+        if (pending is null && now >= nextRequestAt)
         {
             nextRequestAt = now + interval;
             pending = request();
@@ -38,7 +38,7 @@ public sealed class WebRtcStatsSampler(Func<Task<IReadOnlyList<StatsEntry>>> req
     bool TryRead(IReadOnlyList<StatsEntry>? report, double now, out StreamStatsSample sample)
     {
         sample = default;
-        if (report == null)
+        if (report is null)
             return false;
         try
         {

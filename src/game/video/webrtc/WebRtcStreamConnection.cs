@@ -59,19 +59,19 @@ public sealed class WebRtcStreamConnection : PeerStreamConnection
     /// <summary>A picture that arrives needs no socket.</summary>
     void HandleSignalingError(string error)
     {
-        if (Peer?.VideoTexture == null || Watchdog.IsIceRestarting)
+        if (Peer?.VideoTexture is null || Watchdog.IsIceRestarting)
             RetryOrFail(error);
     }
 
     async Task Answer(string offer)
     {
-        var isRestart = Peer != null;
+        var isRestart = Peer is not null;
         var signaling = this.signaling!;
         var peer = Peer ?? CreatePeer();
         var answer = await peer.AnswerAsync(offer);
         if (IsDisposed || this.signaling != signaling || Peer != peer)
             return;
-        if (answer != null)
+        if (answer is not null)
             signaling.SendAnswer(answer);
         else
             RetryOrFail(isRestart ? "ICE restart offer could not be answered" : "offer could not be answered");

@@ -9,7 +9,7 @@ public readonly record struct WhepAnswer
     public string? Error { get; private init; }
 
     [MemberNotNullWhen(true, nameof(Sdp))]
-    public bool Success => Error == null;
+    public bool Success => Error is null;
 
     public static WhepAnswer Succeeded(string sdp) => new() { Sdp = sdp };
 

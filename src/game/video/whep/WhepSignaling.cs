@@ -84,7 +84,7 @@ public sealed class WhepSignaling(IHttpService http, string endpointUrl, string?
 
     /// <summary>The token is for the endpoint alone: the server may name another host for the session, which must not learn it.</summary>
     Dictionary<string, string?> CreateAuthHeaders(string url) =>
-        accessToken != null && StreamAddress.HasSameOrigin(endpointUrl, url) ? new() { [AuthorizationHeader] = "Bearer " + accessToken } : [];
+        accessToken is not null && StreamAddress.HasSameOrigin(endpointUrl, url) ? new() { [AuthorizationHeader] = "Bearer " + accessToken } : [];
 
     async Task Delete(string session)
     {

@@ -49,7 +49,7 @@ public sealed class WhepStreamConnection(IHttpService http, string? endpointUrl,
             Debug.LogException(e);
             error = e.Message;
         }
-        if (error != null && Peer == peer)
+        if (error is not null && Peer == peer)
             RetryOrFail(error);
     }
 
@@ -59,7 +59,7 @@ public sealed class WhepStreamConnection(IHttpService http, string? endpointUrl,
         var offer = await peer.CreateOfferAsync(IceGatheringTimeoutSeconds);
         if (Peer != peer)
             return null;
-        if (offer == null)
+        if (offer is null)
             return "WHEP offer could not be created";
         var answer = await signaling.PostOfferAsync(offer, token);
         if (Peer != peer)

@@ -46,6 +46,6 @@ public sealed class VersionTests : IDisposable
     public void The_way_to_the_store_never_fails_and_opens_nothing_but_web_pages(string bundleId, long iosId, string? address)
     {
         DeviceApps.OpenInNativeStore(bundleId, iosId, address);
-        Assert.Contains(client.Log.Lines, line => line.Message.Contains(address == null ? "no fallback url" : "Refused to open"));
+        Assert.Contains(client.Log.Lines, line => line.Message.Contains(address is null ? "no fallback url" : "Refused to open"));
     }
 }
