@@ -4,7 +4,6 @@ if (args is ["--time"]) return Timing.Run();
 var wanted = args.FirstOrDefault() ?? "";
 var seconds = args is [_, "--film", var length] ? double.Parse(length) : 0;
 var folder = Directory.CreateDirectory("build/gallery").FullName;
-EngineLog.Received += (message, stack, type) => Console.WriteLine($"{type}: {message} {stack}");
 Debug.Init();
 FenloLib.CustomLogger.CustomLoggerFactory.ChangeLogLevelForLogger(Debug.Name, FenloLib.CustomLogger.LogLevel.Error);
 var drawn = 0;

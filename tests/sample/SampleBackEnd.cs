@@ -45,6 +45,11 @@ sealed partial class SampleBackEnd
         Answers("GET /api/app-config/terms-privacy", new { termsUrl = Terms });
         Answers("GET /api/withdrawals/limits", new { minAmount = 1000, dailyMax = 50000, monthlyMax = 200000 });
         Road(12, 11);
+        Offers();
+        Answers("GET /api/app-config/startup", new { appVersion = new { minSupportedVersion = "0.0.0.0", minRecommendedVersion = "0.0.0.0" } });
+        Answers("GET /api/level/reward-icons", new { items = Array.Empty<object>() });
+        Answers("GET /api/geocomply/errors", new { mappings = Array.Empty<object>() });
+        answers["GET /api/app-config/translations"] = _ => Answer(HttpStatusCode.OK, "Key,en\nsample,A text that stands nowhere");
     }
 
     /// <summary>What was asked, as "GET /api/profile", and the body that came with it.</summary>

@@ -1,0 +1,12 @@
+using System.Runtime.CompilerServices;
+
+/// <summary>Each run has a data folder of its own: it finds nothing that another has left there, or is just writing.</summary>
+static class OwnData
+{
+    [ModuleInitializer]
+    internal static void Create()
+    {
+        var folder = Application.DataFolder = Directory.CreateTempSubdirectory("sample-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+    }
+}
