@@ -169,6 +169,8 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     /// <summary>Pays for the first game and waits until the claw is the player's.</summary>
     public void EnterMatch()
     {
+        // A present may have opened over it meanwhile.
+        GoToArena();
         Tap("PLAY");
         Until(() => CanSteer, "the claw can be steered");
     }

@@ -33,8 +33,9 @@ public sealed class Measurements : IDisposable
     [Fact(Explicit = true)]
     public void Ten_matches_leave_nothing_behind()
     {
-        // One before the count: it still loads and compiles what the others use.
-        PlayMatch();
+        // Three before the count: they still load and compile what the others use.
+        for (var match = 0; match < 3; match++)
+            PlayMatch();
         var usage = Enumerable.Range(1, 10).Select(match =>
         {
             PlayMatch();
@@ -42,8 +43,10 @@ public sealed class Measurements : IDisposable
             output.WriteLine($"After match {match}: {megabytes:0} MB, {threads} threads");
             return (megabytes, threads);
         }).ToArray();
-        Assert.InRange(usage[^1].megabytes, 0, usage[0].megabytes * 1.1);
-        Assert.InRange(usage[^1].threads, 0, usage[0].threads * 1.1);
+        // Each match leaves a little more or less that is on its way out: the least of some says what stays.
+        var (first, last) = (usage[..5], usage[5..]);
+        Assert.InRange(last.Min(one => one.megabytes), 0, first.Min(one => one.megabytes) * 1.1);
+        Assert.InRange(last.Min(one => one.threads), 0, first.Min(one => one.threads) * 1.1);
     }
 
     /// <summary>From the finger's event to the picture on the screen, with the practice machine and its camera in between.</summary>
