@@ -1,4 +1,4 @@
-namespace Game.MainMenu;
+namespace Game.Profile;
 
 public sealed partial class JourneySubPanel
 {

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Game.Session;
+namespace Game.Analytics;
 
 /// <summary>What the back end hears about where this installation came from. All keys are written, those without a value as null.</summary>
 public sealed record MarketingAttributionRequestDto

@@ -1,4 +1,4 @@
-namespace Game.Ui;
+namespace Game.Rewards;
 
 public sealed partial class MovableRewardObject
 {

@@ -1,4 +1,4 @@
-namespace Game.MainMenu;
+namespace Game.Profile;
 
 /// <summary>The players' ways to get on: a card for each, which opens its screen.</summary>
 public sealed partial class JourneySubPanel : MenuSubPanel

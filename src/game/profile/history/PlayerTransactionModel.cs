@@ -1,7 +1,7 @@
 using System.Globalization;
 using Newtonsoft.Json;
 
-namespace Game.Session;
+namespace Game.Profile;
 
 public enum TransactionType
 {

@@ -1,4 +1,4 @@
-namespace Game.Ui;
+namespace Game.Rewards;
 
 /// <summary>An icon that flies from where something was won to its counter, over every screen.</summary>
 public sealed partial class MovableRewardObject : Component
