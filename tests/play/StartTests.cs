@@ -294,12 +294,15 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         }
     }
 
-    [Fact]
-    public void A_full_disk_keeps_nobody_out()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_full_disk_keeps_nobody_out(bool isKnown)
     {
-        player.HasPlayedBefore();
+        if (isKnown)
+            player.HasPlayedBefore();
         // What is written goes through these files first.
-        foreach (var file in new[] { "preferences.json", "secure/secrets" })
+        foreach (var file in new[] { "preferences.json", "phone.json", "secure/secrets" })
             Directory.CreateDirectory(Path.Combine(Application.DataFolder, file + ".new", "full"));
         player.StartApp();
         player.GoToArena();

@@ -108,5 +108,16 @@ public sealed class PhoneSettings
         }
     }
 
-    void Save() => Files.WriteWhole(Path, JsonSerializer.Serialize(this, Readable));
+    void Save()
+    {
+        try
+        {
+            Files.WriteWhole(Path, JsonSerializer.Serialize(this, Readable));
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // They hold until the app ends.
+            EngineLog.Write(LogType.Error, $"The phone's settings could not be written: {failure.Message}");
+        }
+    }
 }
