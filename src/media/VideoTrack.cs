@@ -126,7 +126,7 @@ sealed unsafe class VideoTrack
 
     void CountPacket(nint packet)
     {
-        // The third and fourth byte are the packet's number. When it came stands at 80, in nanoseconds.
+        // The third and fourth byte are the packet's number. When it came stands at 72, in nanoseconds.
         var header = stackalloc byte[4];
         gst_buffer_extract(packet, 0, header, 4);
         var waited = (long)gst_element_get_current_running_time(sink) - Marshal.ReadInt64(packet, 72);
