@@ -135,11 +135,11 @@ public sealed class Label : Graphic, ILayoutSource, IPointerClick
         bool Fits(TextLayout l) => l.Size.X <= size.X + 0.5f && (l.LineCount == 1 || l.Size.Y <= size.Y + 0.5f);
     }
 
-    // As narrow as it can be without another line.
+    // As narrow as it can be without another line; but lines that are whole sentences are left alone.
     TextLayout Even(TextLayout wide, float scale)
     {
         const float Closeness = 10;
-        if (!HasEvenLines || !Wraps || wide.LineCount == 1)
+        if (!HasEvenLines || !Wraps || wide.LineCount == 1 || wide.BreaksBetweenSentences)
             return wide;
         var (even, tooNarrow) = (wide, 0f);
         while (even.Size.X - tooNarrow > Closeness)

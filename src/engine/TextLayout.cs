@@ -36,6 +36,7 @@ sealed class TextLayout
 
     public Vector2 Size => new(lines.Max(l => l.InkWidth), lines.Count * LineHeight);
     public int LineCount => lines.Count;
+    public bool BreaksBetweenSentences => lines.SkipLast(1).All(l => l.Pieces.FindLast(p => !p.Piece.IsBlank).Piece.Text is [.., '.' or '!' or '?']);
     public float LineHeight => style.LineHeight * size;
 
     float Spacing => style.LetterSpacing * size;

@@ -86,7 +86,7 @@ public class LabelTests : LoopTest
     }
 
     [Fact]
-    public void Even_lines_leave_no_word_alone_and_need_no_more_room()
+    public void Even_lines_leave_no_word_alone_unless_it_is_a_sentence()
     {
         var label = NewLabel(NewCanvas(), "one two three four five six seven eight", 100, 400);
         label.Wraps = true;
@@ -96,6 +96,8 @@ public class LabelTests : LoopTest
         var even = label.LaidOut(size);
         Assert.Equal((2, 2), (uneven.LineCount, even.LineCount));
         Assert.InRange(even.Size.X, 0, uneven.Size.X * 0.7f);
+        label.Text = "One two three four five six seven. Eight!";
+        Assert.Equal(label.PreferredSize(size.X).X, label.LaidOut(size).Size.X, 1f);
     }
 
     static Label NewLabel(SceneObject parent, string text, float width, float height)

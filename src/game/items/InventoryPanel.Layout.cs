@@ -46,7 +46,7 @@ public sealed partial class InventoryPanel
         var more = Build.Box(list.Object, Boxes.Slot(52), "More").Sized(InventoryItem.Width, 214);
         Build.Picture(more.Object, "mascot").At(49, 0, 132, 160, Alignment.MiddleLeft);
         Build.Text(more.Object, "", InventoryItem.TitleStyle, TextAlign.Left).Says(LocKeys.Inventory.BoostersSoonTitle).At(232, 40, 720, 56);
-        Build.Reading(more.Object, "", InventoryItem.DescriptionStyle).Says(LocKeys.Inventory.BoostersSoonDescription).At(232, 108, 560, 90);
+        Build.Reading(more.Object, "", InventoryItem.DescriptionStyle).Says(LocKeys.Inventory.BoostersSoonDescription).At(232, 108, 560, 90).HasEvenLines = true;
         preview = more.Object;
     }
 

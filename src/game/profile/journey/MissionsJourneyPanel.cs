@@ -17,9 +17,7 @@ public sealed class MissionsJourneyPanel : ScreenView
         var rope = Build.Rope(place).Transform;
         (rope.AnchorMin, rope.AnchorMax, rope.OffsetMin, rope.OffsetMax) = (new(0.5f), new(0.5f, 1), new(-12, 270), new(12, 0));
         Build.Picture(place, "mascot-missions").At(0, -9, 420, 583, Alignment.MiddleCenter);
-        var soon = Build.Reading(place, "", TextStyles.Reading with { Weight = FontWeight.Bold, Size = 50 }, TextAlign.UpperCenter).Says(LocKeys.Journey.MoreComingSoon).At(0, 460, 720, 200, Alignment.MiddleCenter);
-        // Each sentence has a line of its own.
-        soon.HasEvenLines = false;
+        Build.Reading(place, "", TextStyles.Reading with { Weight = FontWeight.Bold, Size = 50 }, TextAlign.UpperCenter).Says(LocKeys.Journey.MoreComingSoon).At(0, 460, 720, 200, Alignment.MiddleCenter);
         var band = Build.Box(place, Boxes.Band(), "Band").At(0, 0, 1080, 424, Alignment.UpperCenter);
         var title = Build.Row(band.Object, 26).Fill(0, 226);
         Build.Picture(title.Object, "missions", 136);

@@ -74,7 +74,7 @@ public sealed class FormField : Component
         var width = Reason.Transform.Rect.Width;
         (Reason.Text, Reason.Style, Reason.Wraps) = (reason, OneLine, false);
         if (Reason.PreferredSize().X > width)
-            (Reason.Style, Reason.Wraps) = (TextStyles.Small, true);
+            (Reason.Style, Reason.Wraps, Reason.HasEvenLines) = (TextStyles.Small, true, true);
         var extra = Reason.PreferredSize(width).Y > TextStyles.Small.Size * 2 ? SecondLine : 0;
         Tongue.Transform.SizeDelta = Tongue.Transform.SizeDelta with { Y = Build.TongueHeight + extra };
         Object.Get<LayoutElement>()!.PreferredSize = new(-1, Build.FormFieldHeight(Input.Transform.Rect.Height) + extra);

@@ -15,7 +15,7 @@ public sealed class FormSheet : Component
     public static FormSheet Create(GenericPopup popup, float height, string title) =>
         Build.Box(popup.PanelCanvasGroup.Object, Boxes.Panel(72), "Form").At(0, 226, 1008, height, Alignment.UpperCenter).Object.Add<FormSheet>(sheet =>
         {
-            sheet.rope = Build.Mascot(sheet.Object, 196).Object.Add<CanvasGroup>();
+            sheet.rope = Build.Mascot(sheet.Object, 196).Object.Add<CanvasGroup>(group => group.Alpha = 0);
             Build.Text(sheet.Object, "", TextStyles.DialogHeading).Says(title).At(0, 62, 800, 78, Alignment.UpperCenter);
             sheet.Close = Build.IconButton(sheet.Object, "i-close", Tone.Red).At(-14, -30, Alignment.UpperRight);
             sheet.Object.Add<KeyboardPanelAdjuster>();

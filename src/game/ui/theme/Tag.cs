@@ -9,7 +9,7 @@ public sealed class Tag : Component
     /// <summary>Longer words go on in the next line, and the surface grows with them.</summary>
     public void Say(string words, float widest)
     {
-        (Text.Text, Text.Wraps) = (words, true);
+        (Text.Text, Text.Wraps, Text.HasEvenLines) = (words, true, true);
         var element = Text.Object.Get<LayoutElement>() ?? Text.Object.Add<LayoutElement>();
         element.PreferredSize = new(Math.Min(Text.PreferredSize().X, widest), -1);
         Object.Get<ContentFitter>()!.Fits = Axes.Both;
