@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Http.Headers;
 using System.Net.Http.Json;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Xunit;
 
 namespace Practice.Tests;
@@ -159,5 +160,15 @@ public class RulesTests
         await server.Http.PostAsJsonAsync("/practice/control", new { @do = "push", title = "Hello", body = "There" });
         Assert.Equal("event: push", await events.ReadLineAsync());
         Assert.Equal("""data: {"title":"Hello","body":"There"}""", await events.ReadLineAsync());
+    }
+
+    [Fact]
+    public async Task A_page_finds_its_letters()
+    {
+        await using var server = await TestServer.StartAsync();
+        var fonts = Regex.Matches(await server.Http.GetStringAsync("/"), @"url\((.+?)\)");
+        Assert.Equal(2, fonts.Count);
+        foreach (Match font in fonts)
+            Assert.NotEmpty(await server.Http.GetByteArrayAsync(font.Groups[1].Value));
     }
 }

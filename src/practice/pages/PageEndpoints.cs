@@ -19,6 +19,9 @@ public static class PageEndpoints
     public static void MapPages(this IEndpointRouteBuilder app)
     {
         app.MapGet("/", () => Page.Show("The practice back end", "Its switches are at /practice."));
+        // Few computers have the game's letters.
+        foreach (var weight in new[] { "Medium", "Black" })
+            app.MapGet($"/fonts/{weight}", () => Results.File(Json.DataPath($"pages/Roboto-{weight}.ttf"), "font/ttf"));
 
         app.MapGet("/pay/{id}", async (string id, Orders orders) => ShowPayment(await orders.OpenAsync(id), orders));
         app.MapPost("/pay/{id}", async (string id, HttpContext context, Orders orders) =>
