@@ -13,6 +13,7 @@ public sealed partial class MachineSettings
         var popup = New<MachineSettings>(PopupKind.Cover);
         popup.ChangeInDirection(PopupAnimations.Scale);
         popup.ChangeOutDirection(PopupAnimations.Scale);
+        popup.playSound = true;
         popup.BackgroundCanvasGroup.Object.Get<Image>()!.Color = Palette.Ink.WithAlpha(0.5f);
         var dialog = DialogPanel.Create(popup);
         dialog.TitleKey = LocKeys.Settings.Title;

@@ -37,7 +37,7 @@ public abstract partial class GenericPopup : Component, IGenericPopup
     readonly BackdropBlurController backdropBlur = new();
     PopupPanelAnimator animator = null!;
     PopupAnimations showAnimation, hideAnimation;
-    bool playSound;
+    private protected bool playSound;
 
     // Counts shows and closes; only the newest one may still change anything after a wait.
     int run;
