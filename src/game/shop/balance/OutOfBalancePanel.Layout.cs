@@ -22,6 +22,7 @@ public sealed partial class OutOfBalancePanel
         }
 
         panel.purchaseButton = dialog.AddAnswer(Tone.Green, Alignment.LowerCenter).Says(LocKeys.Balance.Buy);
+        panel.purchaseButton.Transform.SetSize(Axis.Horizontal, 668);
         dialog.AddClose().Clicked += panel.Close;
         return panel;
     }
