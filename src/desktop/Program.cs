@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Desktop;
-using FenloLib.Modules.AppDeclination;
 
 Options options;
 try

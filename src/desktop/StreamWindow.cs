@@ -1,7 +1,4 @@
 using System.Net.Http.Json;
-using Game.Machines;
-using Game.Machines.MachineSystem;
-using Game.Video;
 
 namespace Desktop;
 

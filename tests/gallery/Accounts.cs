@@ -1,5 +1,3 @@
-using Game.MainMenu.Arena;
-
 /// <summary>Linking an account, over the home screen.</summary>
 static class Accounts
 {

@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-
 /// <summary>What the player owns.</summary>
 static class Bag
 {

@@ -1,5 +1,4 @@
 using Autofac;
-using FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>The standard dialogs over a screen.</summary>
 static class Dialogs

@@ -1,5 +1,4 @@
 using Autofac;
-using Game.MainMenu.Arena;
 
 /// <summary>The app's home screen at each of its panels, with a sample player and sample games.</summary>
 static class HomeScreen

@@ -1,6 +1,3 @@
-using Game.Compliance;
-using Game.MainMenu.Arena;
-
 /// <summary>Every step of the identity check.</summary>
 static class Identity
 {

@@ -1,6 +1,4 @@
 using Autofac;
-using Game.Machines;
-using Game.Machines.MachineSystem;
 using Practice.Machines;
 
 /// <summary>The machine's screen, with a picture from a practice machine's camera.</summary>

@@ -1,5 +1,3 @@
-using Game.MainMenu.Arena;
-
 /// <summary>Gifts and packs that are there for a while only.</summary>
 static class Offers
 {

@@ -1,5 +1,3 @@
-using Game.MainMenu.Arena;
-
 /// <summary>The settings, with and without an account.</summary>
 static class Settings
 {

@@ -1,5 +1,3 @@
-using Game.MainMenu.Arena;
-
 /// <summary>The form to the support, over the home screen.</summary>
 static class Support
 {

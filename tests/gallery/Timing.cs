@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Game.MainMenu.Arena;
 
 /// <summary>Measures whole frames in a window of 540 x 1080: the home screen with twenty games, used and at rest, the trophy road, the shop with its offers, and ink over a match.</summary>
 static class Timing

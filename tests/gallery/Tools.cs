@@ -1,6 +1,3 @@
-using Game.MainMenu.Arena;
-using Game.Tools;
-
 /// <summary>The tools for testers.</summary>
 static class Tools
 {

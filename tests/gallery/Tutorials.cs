@@ -1,7 +1,3 @@
-using Game.JentriControls;
-using Game.MainMenu.Arena;
-using Game.Tutorial;
-
 /// <summary>The steps of the tutorials, each over the screen that it explains.</summary>
 static class Tutorials
 {

@@ -1,5 +1,4 @@
 using Autofac;
-using Toolkit.PoolManagerFolder;
 
 namespace Game.Tests;
 

@@ -1,7 +1,4 @@
 using System.Text.RegularExpressions;
-using FenloLib.Modules.AppDeclination;
-using Game.JentriControls;
-using Game.Machines;
 using Practice.Tests;
 
 namespace Play.Tests;

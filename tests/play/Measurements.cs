@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Autofac;
 using Engine.Tests;
-using Game.Machines;
 using Practice.Players;
 using Practice.Sockets;
 using SDL;

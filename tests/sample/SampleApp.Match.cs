@@ -1,7 +1,4 @@
 using Autofac;
-using Game.Machines;
-using Game.Machines.MachineSystem;
-using Game.Video;
 
 // A match: this object says what the server and the machine's camera would say.
 sealed partial class SampleApp : IPlayerSocketService, IStreamConnectionFactory, IStreamConnection

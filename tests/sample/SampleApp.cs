@@ -1,7 +1,4 @@
 using Autofac;
-using Game.Tools;
-using Game.Video;
-using Toolkit.PoolManagerFolder;
 
 /// <summary>
 /// The whole app with a player who has signed in. Everything in it is real but the network, the socket, the video and the

@@ -1,4 +1,3 @@
-using Game.Web.Browser;
 using SkiaSharp;
 
 /// <summary>Shows the same terms whatever the address, as soon as a page is loaded.</summary>

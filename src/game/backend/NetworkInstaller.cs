@@ -1,7 +1,4 @@
 using Autofac;
-using FenloLib.Modules.AppDeclination;
-using Toolkit;
-using Utilities;
 
 namespace Game.Backend;
 

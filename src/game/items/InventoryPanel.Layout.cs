@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Items;
 
 public sealed partial class InventoryPanel

@@ -1,6 +1,4 @@
 using Autofac;
-using Game.Machines.MachineSystem;
-using Game.Video;
 
 namespace Game.Machines;
 
@@ -22,10 +20,5 @@ public static class MachineInstaller
         builder.Single<StreamFrameRateLimiter>();
         builder.Single<StreamNetworkDiagnostics>();
         builder.Single<DefaultStreamSettingsProvider>();
-        builder.Single<ItemsModel>();
-        builder.Single<PlayerItemsResource>();
-        builder.Single<BoostersInfoService>();
-        builder.Single<RewardObjectFactory>();
-        builder.Single<RewardExplosion>();
     }
 }

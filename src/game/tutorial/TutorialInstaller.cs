@@ -1,5 +1,4 @@
 using Autofac;
-using Game.Video;
 
 namespace Game.Tutorial;
 

@@ -1,5 +1,4 @@
 using Autofac;
-using FenloLib.NavigationLayer.PopupManager.Implementation;
 
 namespace Game.Ui;
 

@@ -1,5 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-
 namespace Game.Video;
 
 /// <summary>Gives the defaults, with the access token of the app's own settings, unless told others.</summary>

@@ -1,5 +1,3 @@
-using Game.Compliance;
-
 namespace Game.Tests.Backend;
 
 /// <summary>What the client of the back end asks of other parts of the app, answered at once.</summary>

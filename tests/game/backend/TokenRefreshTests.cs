@@ -1,6 +1,5 @@
 using System.Buffers.Text;
 using System.Text;
-using Game.Compliance;
 using Newtonsoft.Json;
 using Xunit;
 

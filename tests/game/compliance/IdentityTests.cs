@@ -1,8 +1,7 @@
 using System.Text.RegularExpressions;
 using Autofac;
-using Game.Compliance;
 using Game.Tests.Match;
-using Game.Tests.Withdrawals;
+using Game.Tests.Web;
 using Practice.Identity;
 using Xunit;
 

@@ -1,6 +1,4 @@
 using Autofac;
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.Compliance;
 using Xunit;
 
 namespace Game.Tests.Compliance;

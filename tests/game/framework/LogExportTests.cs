@@ -1,5 +1,3 @@
-using FenloLib.CustomLogger;
-using Game.GameLogger;
 using Game.Tests.Platform;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using FenloLib.CustomLogger;
 using Xunit;
 
 namespace Game.Tests.Framework;

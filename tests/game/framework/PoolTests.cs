@@ -1,4 +1,3 @@
-using Toolkit.PoolManagerFolder;
 using Xunit;
 
 namespace Game.Tests.Framework;

@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.MainMenu.Arena;
 using Xunit;
 
 namespace Game.Tests.Items;

@@ -1,4 +1,3 @@
-using Game.Machines;
 using Xunit;
 using static SampleApp;
 

@@ -1,9 +1,4 @@
 using Autofac;
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.GameFlow;
-using Game.Machines;
-using Game.Machines.MachineSystem;
-using Game.Machines.MachineSystem.Networking;
 using Game.Tests.Framework;
 using Game.Tests.Ui;
 using Newtonsoft.Json;

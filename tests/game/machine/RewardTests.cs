@@ -1,5 +1,4 @@
 using Autofac;
-using Game.GameFlow.Wheel;
 using Xunit;
 
 namespace Game.Tests.Machine;

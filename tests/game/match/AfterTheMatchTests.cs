@@ -1,9 +1,6 @@
 using System.Net.Http.Json;
 using System.Text.Json;
 using Autofac;
-using Game.Machines;
-using Game.Machines.MachineSystem;
-using Game.MainMenu.Arena;
 using Game.Tests.Ui;
 using Practice.Tests;
 using Xunit;

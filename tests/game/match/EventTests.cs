@@ -1,5 +1,3 @@
-using Game.Machines.MachineSystem.Networking;
-using Game.Video;
 using Newtonsoft.Json;
 using Xunit;
 

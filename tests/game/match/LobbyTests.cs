@@ -1,9 +1,6 @@
 using System.Net.Http.Json;
 using System.Text.Json;
 using Autofac;
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.Machines.MachineSystem.Networking;
-using Game.Video;
 using Practice.Players;
 using Practice.Sockets;
 using Practice.Tests;

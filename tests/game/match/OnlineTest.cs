@@ -1,10 +1,8 @@
 using Autofac;
-using FenloLib.Modules.AppDeclination;
 using Game.Tests.Framework;
 using Game.Tests.Platform;
 using Game.Tests.Ui;
 using Game.Tests.Video;
-using Game.Video;
 using Practice.Tests;
 
 namespace Game.Tests.Match;

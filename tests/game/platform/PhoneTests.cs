@@ -1,6 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-using Toolkit;
-using Utilities;
 using Xunit;
 
 namespace Game.Tests.Platform;

@@ -1,6 +1,5 @@
 using System.Net.Http.Json;
 using System.Text.Json;
-using FenloLib.Modules.AppDeclination;
 using Game.Tests.Framework;
 using Practice.Tests;
 

@@ -1,5 +1,4 @@
 using System.Net;
-using FenloLib.Modules.AppDeclination;
 using Xunit;
 
 namespace Game.Tests.Platform;

@@ -1,5 +1,4 @@
 using Practice.Tests;
-using Utilities;
 
 namespace Game.Tests.Platform;
 

@@ -1,5 +1,4 @@
 using Game.Tests.Backend;
-using Game.Tutorial;
 using Xunit;
 
 namespace Game.Tests.Session;

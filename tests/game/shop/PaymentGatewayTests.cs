@@ -1,5 +1,4 @@
 using Autofac;
-using FenloLib.NavigationLayer.PopupManager.Implementation;
 using Xunit;
 
 namespace Game.Tests.Shop;

@@ -1,6 +1,4 @@
 using Autofac;
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.MainMenu.Arena;
 using Game.Tests.Match;
 using Xunit;
 

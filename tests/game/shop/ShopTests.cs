@@ -1,4 +1,3 @@
-using Game.MainMenu.Arena;
 using Xunit;
 
 namespace Game.Tests.Shop;

@@ -1,4 +1,3 @@
-using Game.Tools;
 using Xunit;
 using GameMethod = Game.Backend.HttpMethod;
 

@@ -1,8 +1,4 @@
 using Autofac;
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.Compliance;
-using Game.GameFlow.Wheel;
-using Game.Tools;
 using Xunit;
 
 namespace Game.Tests.Tools;

@@ -1,10 +1,4 @@
 using Autofac;
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.JentriControls;
-using Game.Machines;
-using Game.MainMenu.Arena;
-using Game.Tutorial;
-using Game.Video;
 using Xunit;
 
 namespace Game.Tests.Tutorial;

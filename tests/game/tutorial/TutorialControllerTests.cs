@@ -1,6 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-using Game.MainMenu.Arena;
-using Game.Tutorial;
 using Xunit;
 
 namespace Game.Tests.Tutorial;

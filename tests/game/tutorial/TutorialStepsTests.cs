@@ -1,7 +1,5 @@
 using Autofac;
-using Game.MainMenu.Arena;
 using Game.Tests.Platform;
-using Game.Tutorial;
 using Xunit;
 
 namespace Game.Tests.Tutorial;

@@ -1,8 +1,5 @@
 using System.Globalization;
 using Autofac;
-using Game.Machines.MachineSystem.Networking;
-using Game.MainMenu.Arena;
-using Game.Tutorial;
 using Xunit;
 
 namespace Game.Tests.Ui;

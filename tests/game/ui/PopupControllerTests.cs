@@ -1,4 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
 using Xunit;
 
 namespace Game.Tests.Ui;

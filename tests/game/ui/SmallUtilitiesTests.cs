@@ -1,4 +1,3 @@
-using TessarExtension;
 using Xunit;
 
 namespace Game.Tests.Ui;

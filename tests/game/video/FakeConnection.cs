@@ -1,5 +1,3 @@
-using Game.Video;
-
 namespace Game.Tests.Video;
 
 /// <summary>A transport whose events the test raises.</summary>

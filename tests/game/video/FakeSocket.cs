@@ -1,5 +1,4 @@
 using System.Text;
-using Game.Video;
 
 namespace Game.Tests.Video;
 

@@ -1,6 +1,5 @@
 using Game.Tests.Framework;
 using Game.Tests.Platform;
-using Game.Video;
 using Media;
 using Microsoft.Extensions.DependencyInjection;
 using Practice;

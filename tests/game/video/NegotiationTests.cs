@@ -1,6 +1,5 @@
 using Game.Tests.Backend;
 using Game.Tests.Framework;
-using Game.Video;
 using Xunit;
 
 namespace Game.Tests.Video;

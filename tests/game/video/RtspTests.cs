@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Game.Tests.Framework;
-using Game.Video;
 using Xunit;
 
 namespace Game.Tests.Video;

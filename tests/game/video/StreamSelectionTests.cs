@@ -1,5 +1,4 @@
 using Game.Tests.Framework;
-using Game.Video;
 using Xunit;
 
 namespace Game.Tests.Video;

@@ -1,7 +1,6 @@
 using System.Runtime.InteropServices;
 using Game.Tests.Framework;
 using Game.Tests.Platform;
-using Game.Video;
 using Media;
 using Xunit;
 

@@ -1,6 +1,6 @@
 using Autofac;
-using FenloLib.NavigationLayer.PopupManager.Implementation;
 using Game.Tests.Match;
+using Game.Tests.Web;
 using Xunit;
 
 namespace Game.Tests.Withdrawals;

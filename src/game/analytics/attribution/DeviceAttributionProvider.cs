@@ -1,6 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-using Utilities;
-
 namespace Game.Analytics;
 
 public sealed class DeviceAttributionProvider(IAttributionSdkWrapper attribution, IPushTokenProvider pushTokens, IFeaturesAvailabilityService features) : IDeviceAttributionProvider

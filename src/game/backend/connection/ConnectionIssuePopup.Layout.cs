@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-
 namespace Game.Backend;
 
 public sealed partial class ConnectionIssuePopup

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.MainMenu.Arena;
 
 namespace Game.Backend;
 

@@ -1,5 +1,3 @@
-using Game.Compliance;
-
 namespace Game.Backend;
 
 /// <summary>What can be asked before anyone has signed in.</summary>

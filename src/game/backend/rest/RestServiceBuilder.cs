@@ -1,5 +1,3 @@
-using Game.Compliance;
-
 namespace Game.Backend;
 
 /// <summary>Names a kind of service, then the links of its retry chain in the order in which they are asked.</summary>

@@ -1,5 +1,3 @@
-using Game.Compliance;
-
 namespace Game.Backend;
 
 /// <summary>Checks where the player is when the back end asks for it, and sends again.</summary>

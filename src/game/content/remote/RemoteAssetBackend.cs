@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using FenloLib.Modules.AppDeclination;
 using Newtonsoft.Json;
 
 namespace Game.Content;

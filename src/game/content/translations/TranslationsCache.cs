@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Toolkit;
 
 namespace Game.Content;
 

@@ -1,6 +1,4 @@
 using System.Text;
-using FenloLib.Modules.AppDeclination;
-using Toolkit;
 
 namespace FenloLib.CustomLogger;
 

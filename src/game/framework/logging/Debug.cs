@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using FenloLib.CustomLogger;
 
 /// <summary>The app's log. It also takes the place of the engine's handler, so that the engine's own lines run through the same chain.</summary>
 public sealed class Debug : ILogHandler

@@ -1,5 +1,3 @@
-using FenloLib.CustomLogger;
-
 namespace Game.GameLogger;
 
 /// <summary>Sets the app's log up, and keeps its minimum level as remotely configured.</summary>

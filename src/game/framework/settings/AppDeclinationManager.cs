@@ -1,5 +1,3 @@
-using Utilities;
-
 namespace FenloLib.Modules.AppDeclination;
 
 /// <summary>The app's settings, read once from the files that come with it.</summary>

@@ -1,5 +1,3 @@
-using Utilities;
-
 namespace FenloLib;
 
 /// <summary>Chooses once whether the canvas on its object fits the screen's width (0) or its height (1).</summary>

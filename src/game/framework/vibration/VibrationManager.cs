@@ -1,5 +1,3 @@
-using Haptics;
-
 namespace FenloLib.VibrationLayer;
 
 /// <summary>One short tick as an answer to the player's hand, if he wants it.</summary>

@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Rewards;
 
 /// <summary>Lets icons fly from where something was won to where it belongs. Each call ends when the last icon has set out.</summary>

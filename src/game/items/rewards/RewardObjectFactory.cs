@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Rewards;
 
 /// <summary>Lends rewards to screens, which give them back with <see cref="RewardObject.ReturnToPool"/>.</summary>

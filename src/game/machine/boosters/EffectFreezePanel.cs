@@ -1,5 +1,3 @@
-using FenloLib.VibrationLayer;
-
 namespace Game.Machines;
 
 /// <summary>Ice over the match. Each tap cracks it further.</summary>

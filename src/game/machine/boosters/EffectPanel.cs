@@ -1,5 +1,3 @@
-using Game.Machines.MachineSystem;
-
 namespace Game.Machines;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using FenloLib.VibrationLayer;
-
 namespace Game.JentriControls;
 
 /// <summary>Steers as long as it is held.</summary>

@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-
 namespace Game.Machines;
 
 public sealed partial class PointsInfoPanel

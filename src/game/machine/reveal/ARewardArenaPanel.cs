@@ -1,7 +1,3 @@
-using FenloLib.VibrationLayer;
-using Game.Machines.MachineSystem;
-using Toolkit.PoolManagerFolder;
-
 namespace Game.GameFlow;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using FenloLib.VibrationLayer;
-using Game.GameFlow.Wheel;
-
 namespace Game.GameFlow;
 
 /// <summary>The prize stands on a wheel among others.</summary>

@@ -1,5 +1,3 @@
-using FenloLib.VibrationLayer;
-
 namespace Game.GameFlow;
 
 /// <summary>A chest that drops in, cannot hold what is inside, and opens.</summary>

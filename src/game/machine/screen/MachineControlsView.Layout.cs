@@ -1,5 +1,3 @@
-using Game.JentriControls;
-
 namespace Game.Machines;
 
 public sealed partial class MachineControlsView

@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Machines;
 
 /// <summary>What the player's hands are on: boosters, the pad and the drop button.</summary>

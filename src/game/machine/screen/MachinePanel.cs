@@ -1,7 +1,3 @@
-using Game.Machines.MachineSystem;
-using Game.Video;
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Machines;
 
 /// <summary>

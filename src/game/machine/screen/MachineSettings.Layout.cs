@@ -1,6 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-using FenloLib.VibrationLayer;
-
 namespace Game.Machines;
 
 public sealed partial class MachineSettings

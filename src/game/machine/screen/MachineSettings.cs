@@ -1,5 +1,3 @@
-using FenloLib.VibrationLayer;
-
 namespace Game.Machines;
 
 /// <summary>Sound, music, vibration, and the way out of a match. Lives in the screen that opens it.</summary>

@@ -1,6 +1,3 @@
-using Game.Machines.MachineSystem.Networking;
-using Game.Video;
-
 namespace Game.Machines.MachineSystem;
 
 /// <summary>Runs the machine's screen: one visit at a time, each from <see cref="Init"/> to <see cref="EndVisit"/>.</summary>

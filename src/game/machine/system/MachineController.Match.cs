@@ -1,5 +1,3 @@
-using Game.Machines.MachineSystem.Networking;
-
 namespace Game.Machines.MachineSystem;
 
 // What happens in the match. News of earlier matches may still come over the same connection, so each is told by its match.

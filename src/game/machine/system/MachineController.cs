@@ -1,6 +1,3 @@
-using Game.JentriControls;
-using Game.Video;
-
 namespace Game.Machines.MachineSystem;
 
 public sealed partial class MachineController(

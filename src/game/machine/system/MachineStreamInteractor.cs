@@ -1,4 +1,3 @@
-using Game.Video;
 using Media;
 
 namespace Game.Machines.MachineSystem;

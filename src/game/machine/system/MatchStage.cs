@@ -1,8 +1,3 @@
-using Game.GameFlow;
-using Game.Machines.MachineSystem.Networking;
-using Game.Video;
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Machines.MachineSystem;
 
 public sealed class MatchStage(IMachineController machineController, IMatchmakingService matchmaking, ILobbyService lobby) : IMatchStage

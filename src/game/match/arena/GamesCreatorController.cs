@@ -1,5 +1,3 @@
-using Game.Video;
-
 namespace Game.MainMenu.Arena;
 
 /// <summary>Loads the games, keeps the cards in step with them, and lets the player in.</summary>

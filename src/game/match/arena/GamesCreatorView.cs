@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.MainMenu.Arena;
 
 /// <summary>The games as cards, the tabs that choose among them, and the button that lays them out in the other way.</summary>

@@ -1,4 +1,3 @@
-using Game.Video;
 using Newtonsoft.Json;
 
 namespace Game.Match;

@@ -1,6 +1,3 @@
-using Game.Machines.MachineSystem.Networking;
-using Game.Video;
-
 namespace Game.Match;
 
 /// <summary>

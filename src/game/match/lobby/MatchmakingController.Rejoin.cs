@@ -1,5 +1,3 @@
-using Game.Machines.MachineSystem.Networking;
-
 namespace Game.Match;
 
 /// <summary>Brings the screens back to where the back end says that the player is.</summary>

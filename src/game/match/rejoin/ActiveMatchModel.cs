@@ -1,5 +1,3 @@
-using Game.Video;
-
 namespace Game.Machines.MachineSystem.Networking;
 
 /// <param name="Status">"RECONNECT_REQUIRED" while a match runs for the player, in exactly these letters; else "IDLE".</param>

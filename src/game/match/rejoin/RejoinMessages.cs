@@ -1,5 +1,3 @@
-using Game.Machines.MachineSystem.Networking;
-
 /// <summary>Takes the player back into a match that he was in when the app ended. The source is completed when that is seen.</summary>
 public readonly record struct RejoinActiveMatch(ActiveMatchModel ActiveMatch, TaskCompletionSource Shown) : ISystemEvent;
 

@@ -1,5 +1,3 @@
-using Game.Machines.MachineSystem.Networking;
-
 namespace Game.Match;
 
 /// <summary>Brings a player back into the match that he was in when the app ended.</summary>

@@ -1,5 +1,3 @@
-using FenloLib.VibrationLayer;
-
 namespace Game.Match;
 
 public sealed partial class LevelUpPanel

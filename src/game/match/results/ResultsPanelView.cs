@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Match;
 
 /// <summary>Who has won, and what the player takes home.</summary>

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Game.Video;
 using Newtonsoft.Json;
 
 namespace Game.Match;

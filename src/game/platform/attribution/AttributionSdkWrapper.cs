@@ -1,5 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-
 namespace Game.Platform;
 
 /// <summary>Measures which campaign brought the player.</summary>

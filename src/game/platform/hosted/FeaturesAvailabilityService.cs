@@ -1,5 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-
 namespace Game.Platform;
 
 /// <summary>Features that can be switched on and off without a new version of the app.</summary>

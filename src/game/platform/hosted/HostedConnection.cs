@@ -1,7 +1,6 @@
 using System.Net.Http.Json;
 using System.Net.ServerSentEvents;
 using System.Runtime.CompilerServices;
-using FenloLib.Modules.AppDeclination;
 
 namespace Game.Platform;
 

@@ -1,5 +1,4 @@
 using System.Net.Http.Headers;
-using FenloLib.Modules.AppDeclination;
 
 namespace Game.Platform;
 

@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Profile;
 
 /// <summary>The rows of a history below each other. Only those that somebody can see exist.</summary>

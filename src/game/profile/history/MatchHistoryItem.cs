@@ -1,5 +1,3 @@
-using TessarExtension;
-
 namespace Game.Profile;
 
 /// <summary>A past match: which place, when, against how many, and what it brought.</summary>

@@ -1,5 +1,3 @@
-using TessarExtension;
-
 namespace Game.Profile;
 
 /// <summary>Money that the player has paid in or taken out.</summary>

@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Profile;
 
 /// <summary>The road itself: its levels one above the other, and a bar that ends where the player is.</summary>

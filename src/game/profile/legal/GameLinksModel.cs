@@ -1,4 +1,3 @@
-using FenloLib.Modules.AppDeclination;
 using Newtonsoft.Json;
 
 namespace Game.Profile;

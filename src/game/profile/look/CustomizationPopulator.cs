@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Profile;
 
 /// <summary>All avatars or all frames, those that the player may not use yet among them.</summary>

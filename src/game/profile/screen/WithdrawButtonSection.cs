@@ -1,5 +1,3 @@
-using Game.Compliance;
-
 namespace Game.Profile;
 
 /// <summary>The way from the balance to the player's own money, as far as it is open to him.</summary>

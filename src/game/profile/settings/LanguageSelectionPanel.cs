@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-
 namespace Game.Profile;
 
 public readonly record struct OpenLanguageSelection(PushMode PushMode) : IScreenSort;

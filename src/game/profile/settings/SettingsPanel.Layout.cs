@@ -1,6 +1,3 @@
-using Game.Tools;
-using Toolkit;
-
 namespace Game.Profile;
 
 public sealed partial class SettingsPanel

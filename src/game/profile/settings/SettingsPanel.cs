@@ -1,7 +1,3 @@
-using Device;
-using FenloLib.Modules.AppDeclination;
-using FenloLib.VibrationLayer;
-
 namespace Game.Profile;
 
 public readonly record struct OpenSettings(PushMode PushMode) : IScreenSort;

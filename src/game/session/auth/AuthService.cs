@@ -1,6 +1,3 @@
-using Game.Compliance;
-using Utilities;
-
 namespace Game.Session;
 
 public sealed class AuthService : IAuthService

@@ -1,4 +1,3 @@
-using FenloLib.Modules.AppDeclination;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

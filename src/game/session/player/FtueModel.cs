@@ -1,5 +1,3 @@
-using Game.Tutorial;
-
 namespace Game.Session;
 
 public enum FtueTrackStatus

@@ -1,5 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-
 namespace Game.Session;
 
 /// <summary>Loads the signed-in player's data and tells everyone when they change.</summary>

@@ -1,6 +1,3 @@
-using Game.MainMenu.Arena;
-using Game.Tutorial;
-
 namespace Game.Session;
 
 public interface IPostLoginActivationInteractor

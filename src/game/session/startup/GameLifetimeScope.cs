@@ -1,7 +1,4 @@
 using Autofac;
-using Game.Compliance;
-using Game.Machines;
-using Game.Tools;
 
 namespace Game.Session;
 
@@ -16,6 +13,7 @@ public sealed class GameLifetimeScope : SceneScope
         AuthInstaller.Install(builder);
         MatchInstaller.Install(builder);
         MachineInstaller.Install(builder, scene);
+        ItemsInstaller.Install(builder);
         builder.Single<GameLinksModel>();
         builder.Single<LinksPopulator>();
         ContentInstaller.Install(builder);

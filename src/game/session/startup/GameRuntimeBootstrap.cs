@@ -1,8 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-using Game.GameLogger;
-using Game.Tools;
-using Toolkit;
-
 namespace Game.Session;
 
 /// <summary>The start of the app: what must stand before the first scene does, and the scenes themselves.</summary>

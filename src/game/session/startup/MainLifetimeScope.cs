@@ -1,6 +1,4 @@
 using Autofac;
-using Game.Compliance;
-using Toolkit.PoolManagerFolder;
 
 namespace Game.Session;
 

@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-
 namespace Game.Session;
 
 public sealed partial class UpdateEnforcerPanel

@@ -1,6 +1,3 @@
-using Device;
-using FenloLib.Modules.AppDeclination;
-
 namespace Game.Session;
 
 /// <summary>Asks the player to update: politely, or with no way past it.</summary>

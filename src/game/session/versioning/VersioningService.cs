@@ -1,5 +1,4 @@
 using System.Globalization;
-using Toolkit;
 
 namespace Game.Session;
 

@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-
 namespace Game.Shop;
 
 public sealed partial class OutOfBalancePanel

@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Shop;
 
 /// <summary>The offers above the games, from the left; four have the middle, more can be swiped.</summary>

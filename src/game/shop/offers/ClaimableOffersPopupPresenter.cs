@@ -1,5 +1,3 @@
-using Game.Tutorial;
-
 namespace Game.Shop;
 
 /// <summary>Opens the offers that show themselves, one after the other: at home, never over a match or during a tutorial.</summary>

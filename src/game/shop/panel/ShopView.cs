@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.Shop;
 
 /// <summary>The list of the shop: a section below the other, each with its cards.</summary>

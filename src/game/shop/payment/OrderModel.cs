@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using FenloLib.Modules.AppDeclination;
 using Newtonsoft.Json;
 
 namespace Game.Shop;

@@ -1,6 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-using Game.Compliance;
-
 namespace Game.Tools;
 
 /// <summary>

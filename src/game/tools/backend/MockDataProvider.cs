@@ -1,5 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-using Game.Video;
 using Newtonsoft.Json;
 
 namespace Game.Tools;

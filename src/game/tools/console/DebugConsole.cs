@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using FenloLib.CustomLogger;
-using FenloLib.Modules.AppDeclination;
 
 namespace Game.Tools;
 

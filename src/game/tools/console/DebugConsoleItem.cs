@@ -1,5 +1,3 @@
-using FenloLib.CustomLogger;
-
 namespace Game.Tools;
 
 /// <summary>One line of the console. A tap opens all of its text, with a button that decides whether such a line may bring the console up.</summary>

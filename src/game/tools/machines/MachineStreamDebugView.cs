@@ -1,8 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-using Game.Machines;
-using Game.Machines.MachineSystem;
-using Game.Video;
-
 namespace Game.Tools;
 
 /// <summary>Shows the live picture of a machine without a match.</summary>

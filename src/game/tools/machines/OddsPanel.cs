@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-
 namespace Game.Tools;
 
 /// <summary>Shows what can be won in a game, and what it costs.</summary>

@@ -1,5 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-
 namespace Game.Tools;
 
 /// <summary>The menu for testers: a start page with a button for each other page, which fills it with lines.</summary>

@@ -1,6 +1,3 @@
-using FenloLib.Modules.AppDeclination;
-using Game.Tutorial;
-using Game.Video;
 using Media;
 
 namespace Game.Tools;

@@ -1,5 +1,3 @@
-using Game.GameFlow.Wheel;
-
 namespace Game.Tools;
 
 /// <summary>A wheel whose slices repeat without end. Only those near the pointer exist; they come and go as it turns.</summary>

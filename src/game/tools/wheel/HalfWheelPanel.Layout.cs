@@ -1,5 +1,3 @@
-using Game.GameFlow.Wheel;
-
 namespace Game.Tools;
 
 public sealed partial class HalfWheelPanel

@@ -1,6 +1,3 @@
-using FenloLib.VibrationLayer;
-using Game.GameFlow.Wheel;
-
 namespace Game.Tools;
 
 /// <summary>Tries out a wheel with any number of test slices.</summary>

@@ -1,5 +1,3 @@
-using Game.MainMenu.Arena;
-
 namespace Game.Tutorial;
 
 /// <summary>Opens the shop where the boosters are.</summary>

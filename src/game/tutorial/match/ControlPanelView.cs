@@ -1,6 +1,3 @@
-using Game.JentriControls;
-using Game.Machines;
-
 namespace Game.Tutorial;
 
 /// <summary>The pad and the drop button of the practice match. Only what is asked for can be pressed, and only once.</summary>

@@ -1,6 +1,3 @@
-using Game.Machines;
-using Game.Video;
-
 namespace Game.Tutorial;
 
 public sealed partial class VideoTutorialView

@@ -1,5 +1,3 @@
-using Game.Machines;
-
 namespace Game.Tutorial;
 
 /// <summary>The screen of the practice match: a machine's, but its picture is a recording, which stops wherever the player has to press something.</summary>

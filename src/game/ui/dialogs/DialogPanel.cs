@@ -1,5 +1,3 @@
-using FenloLib.VibrationLayer;
-
 namespace FenloLib.NavigationLayer.PopupManager.Implementation;
 
 /// <summary>

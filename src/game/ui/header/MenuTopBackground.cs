@@ -1,5 +1,3 @@
-using Game.MainMenu.Arena;
-
 namespace Game.MainMenu;
 
 /// <summary>The band behind the home screen's header; makes room for the offers of the arena.</summary>

@@ -1,7 +1,4 @@
 using Autofac;
-using Game.Machines;
-using Game.MainMenu.Arena;
-using Game.Tutorial;
 
 namespace Game.MainMenu;
 
@@ -19,8 +16,7 @@ public static class HomeInstaller
         builder.Single<GamesCreatorController>();
         scene.Add(PointsInfoPanel.Create().Object);
         JourneyInstaller.InstallScreens(builder, scene);
-        scene.Add(InventoryPanel.Create().Object);
-
+        ItemsInstaller.InstallScreens(scene);
         TutorialInstaller.Install(builder, scene);
     }
 }

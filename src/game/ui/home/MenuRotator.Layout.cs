@@ -1,5 +1,3 @@
-using Game.MainMenu.Arena;
-
 namespace Game.MainMenu;
 
 public sealed partial class MenuRotator

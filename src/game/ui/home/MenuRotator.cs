@@ -1,6 +1,3 @@
-using Game.MainMenu.Arena;
-using Game.Tutorial;
-
 namespace Game.MainMenu;
 
 /// <summary>The home screen: one of its panels at a time, between the header and the bottom bar.</summary>

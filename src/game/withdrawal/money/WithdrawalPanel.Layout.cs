@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-
 namespace Game.Withdrawals;
 
 public sealed partial class WithdrawalPanel

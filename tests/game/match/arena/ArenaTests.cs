@@ -1,7 +1,5 @@
 using System.Globalization;
 using Autofac;
-using Game.Machines;
-using Game.MainMenu.Arena;
 using Xunit;
 
 namespace Game.Tests.Match;

@@ -1,5 +1,4 @@
 using Autofac;
-using Game.MainMenu.Arena;
 using Xunit;
 
 namespace Game.Tests.Match;

@@ -1,6 +1,4 @@
-using Game.Machines.MachineSystem.Networking;
 using Game.Tests.Ui;
-using Game.Tutorial;
 using Xunit;
 
 namespace Game.Tests.Session;

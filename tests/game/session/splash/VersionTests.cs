@@ -1,4 +1,3 @@
-using Device;
 using Game.Tests.Backend;
 using Xunit;
 

@@ -1,5 +1,3 @@
-using Toolkit.PoolManagerFolder;
-
 namespace Game.GameFlow.Wheel;
 
 /// <summary>A wheel of prizes in its ring, with the pointer at the top.</summary>

@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-
 namespace Game.Session;
 
 /// <summary>Shows the player to whom an account belongs already.</summary>

@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-
 namespace Game.Session;
 
 /// <summary>Offers the ways to sign in that the player's account lacks.</summary>

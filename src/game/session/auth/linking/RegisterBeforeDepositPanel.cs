@@ -1,5 +1,3 @@
-using FenloLib.NavigationLayer.PopupManager.Implementation;
-
 namespace Game.Session;
 
 /// <summary>Asks a guest to link an account before he pays; the callback gets the answer exactly once.</summary>

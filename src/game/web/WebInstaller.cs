@@ -1,5 +1,4 @@
 using Autofac;
-using Game.Web.Browser;
 
 namespace Game.Web;
 

@@ -2,7 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
-namespace Game.Tests.Withdrawal;
+namespace Game.Tests.Web;
 
 /// <summary>A web site of the test's own.</summary>
 sealed class TestPages : IDisposable

@@ -1,5 +1,3 @@
-using Game.Web.Browser;
-
 namespace Game.Web;
 
 public sealed partial class WebViewPanel

@@ -1,5 +1,3 @@
-using Game.Web.Browser;
-
 namespace Game.Web;
 
 /// <summary>Marks a screen from which players open web pages: while it is open, the browser stands ready.</summary>

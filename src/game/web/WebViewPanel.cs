@@ -1,5 +1,3 @@
-using Game.Web.Browser;
-
 namespace Game.Web;
 
 /// <summary>The browser inside the game. Where the machine has none that can be drawn here, pages open in the player's own, and the panel leads back.</summary>

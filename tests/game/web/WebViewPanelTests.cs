@@ -1,8 +1,7 @@
 using Autofac;
-using Game.Web.Browser;
 using Xunit;
 
-namespace Game.Tests.Withdrawal;
+namespace Game.Tests.Web;
 
 public sealed class WebViewPanelTests : AppTest
 {

@@ -1,10 +1,9 @@
 using System.Globalization;
 using Autofac;
 using Game.Tests.Platform;
-using Game.Web.Browser;
 using Xunit;
 
-namespace Game.Tests.Withdrawal;
+namespace Game.Tests.Web;
 
 /// <summary>The browser inside the game with the machine's own one behind it.</summary>
 public sealed class WebPageTests : AppTest, IWebViewSessionHandler

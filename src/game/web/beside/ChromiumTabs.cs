@@ -1,4 +1,3 @@
-using Game.Web.Browser;
 using PuppeteerSharp;
 
 namespace Game.Web;

@@ -1,6 +1,6 @@
 using Practice.Tests;
 
-namespace Game.Tests.Withdrawals;
+namespace Game.Tests.Web;
 
 /// <summary>The browser inside the game, in the hands of the test.</summary>
 sealed class InnerPage

@@ -1,5 +1,3 @@
-using Game.Web.Browser;
-
 namespace Game.Web;
 
 /// <summary>One page that the player sees, from its opening to its end.</summary>

@@ -1,10 +1,9 @@
 using System.Diagnostics;
 using Autofac;
 using Game.Tests.Platform;
-using Game.Web.Browser;
 using Xunit;
 
-namespace Game.Tests.Withdrawal;
+namespace Game.Tests.Web;
 
 /// <summary>How quick web pages are, in a window of 540 x 1080; ./test --project tests/game --explicit only --output Detailed prints it.</summary>
 public sealed class WebPageMeasurements(ITestOutputHelper output) : AppTest

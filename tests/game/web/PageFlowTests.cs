@@ -1,7 +1,7 @@
 using Game.Tests.Ui;
 using Xunit;
 
-namespace Game.Tests.Withdrawal;
+namespace Game.Tests.Web;
 
 /// <summary>Pages whose outcome the back end knows, inside the game and beside it.</summary>
 public sealed class PageFlowTests : UiTest, IWebViewPollSource<PageFlowTests.Outcome>, IWebViewPollResolver<PageFlowTests.Outcome, string>, IWebViewForceCloseHandler<string>, IExternalBrowserSession
