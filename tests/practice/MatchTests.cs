@@ -55,6 +55,26 @@ public class MatchTests
     }
 
     [Fact]
+    public async Task The_claw_is_kind_in_the_first_three_matches_after_the_tutorial()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await server.SwitchAsync(new { joinSeconds = new[] { 0, 0 } });
+        await using var player = await TestPlayer.StartAsync(server);
+        await player.App.CallAsync("POST", "/api/ftue", new { type = "general", status = "finished" });
+        var id = (await player.App.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
+        var isKind = new List<bool>();
+        for (var match = 0; match < 4; match++)
+        {
+            await player.EnterAsync();
+            await player.HearAsync("match:started");
+            server.Get<Arcade>().With(id, (_, seat) => isKind.Add(seat.IsBeginner));
+            await server.DoAsync(new { @do = "end-match", player = id });
+            await player.HearAsync("match:ended");
+        }
+        Assert.Equal([true, true, true, false], isKind);
+    }
+
+    [Fact]
     public async Task A_stake_comes_back_once_when_a_restart_cuts_the_match_off()
     {
         await using var server = await TestServer.StartAsync(Speed);

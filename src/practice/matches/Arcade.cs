@@ -144,7 +144,7 @@ public sealed class Arcade(
     {
         entries.Remove(entry.Player.Id);
         var match = places.Values.Select(place => place.Match).FirstOrDefault(match => match.Game == entry.Game && match.HasPlace) ?? Open(entry.Game);
-        var seat = new PlayerSeat(entry.Player, entry.QueueId, Shown(entry.Player));
+        var seat = new PlayerSeat(entry.Player, entry.QueueId, Shown(entry.Player), history.RecordOf(entry.Player.Id).Games);
         places[entry.Player.Id] = (match, seat);
         match.Join(seat);
     }

@@ -4,12 +4,14 @@ using Practice.Players;
 namespace Practice.Matches;
 
 /// <summary>A real player's place, with the machine he plays on.</summary>
-public sealed class PlayerSeat(Player player, string queueId, object shown) : Seat
+public sealed class PlayerSeat(Player player, string queueId, object shown, int matchesBefore) : Seat
 {
+    const int BeginnersMatches = 3;
+
     public override string Id => player.Id;
     public override object Shown => shown;
     public string QueueId => queueId;
-    public bool IsBeginner => player.Xp == 0;
+    public bool IsBeginner => matchesBefore < BeginnersMatches;
 
     public ClawMachine? Machine { get; set; }
     public Action<BallColor?>? GrabEnded { get; set; }
