@@ -102,6 +102,17 @@ public class CatalogueTests
     }
 
     [Fact]
+    public async Task The_wheel_game_is_there_when_a_tester_wants_it()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        async Task<int> CountAsync() => (await app.CallAsync("GET", "/api/games?currencyType=CASH")).GetProperty("games").GetArrayLength();
+        Assert.Equal(4, await CountAsync());
+        await server.SwitchAsync(new { wheelGame = true });
+        Assert.Equal(5, await CountAsync());
+    }
+
+    [Fact]
     public async Task A_support_request_sent_twice_is_one_ticket()
     {
         await using var server = await TestServer.StartAsync();

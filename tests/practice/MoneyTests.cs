@@ -169,6 +169,10 @@ public class MoneyTests
         await PressAsync(server, page, "cancel");
         Assert.Equal(25000, await app.BalanceAsync("cash"));
 
+        var changedMind = await app.CallAsync("POST", "/api/withdrawals", new { amount = 10000 });
+        await PressAsync(server, changedMind.GetProperty("widgetUrl").GetString()!, "cancel");
+        Assert.Equal("denied", await LastTransactionAsync(app));
+
         var second = await app.CallAsync("POST", "/api/withdrawals", new { amount = 20000 });
         await PressAsync(server, second.GetProperty("widgetUrl").GetString()!, "confirm");
         Assert.Equal("done", (await app.CallAsync("GET", $"/api/withdrawals/{second.GetProperty("withdrawalId")}/status")).GetProperty("status").GetString());

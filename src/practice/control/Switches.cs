@@ -31,6 +31,7 @@ public sealed record Switches
     public double PacketLoss { get; init; }
     public bool Timecode { get; init; }
     public bool ManyOffers { get; init; }
+    public bool WheelGame { get; init; }
     public Dictionary<string, JsonElement> Config { get; init; } = [];
     public Fault[] Faults { get; init; } = [];
 }

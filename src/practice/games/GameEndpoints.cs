@@ -1,3 +1,4 @@
+using Practice.Control;
 using Practice.Location;
 using Practice.Matches;
 using Practice.Pictures;
@@ -14,9 +15,11 @@ public static class GameEndpoints
 
     public static void MapGames(this RouteGroupBuilder game)
     {
-        game.MapGet("/api/games", (GameCatalogue games, PictureFiles pictures, string? currencyType) => new
+        game.MapGet("/api/games", (GameCatalogue games, PictureFiles pictures, SwitchBoard switches, string? currencyType) => new
         {
+            // The app can show a wheel game, but not play it yet.
             Games = games.All
+                .Where(one => one.Arena != "spinwheel" || switches.Current.WheelGame)
                 .Where(one => currencyType is null || one.Currency.Equals(currencyType, StringComparison.OrdinalIgnoreCase))
                 .Select(one => one.Shown(pictures)),
         });

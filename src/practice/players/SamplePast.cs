@@ -31,7 +31,7 @@ public sealed class SamplePast(Database database, GameCatalogue games, ShopCatal
         }
 
         var packs = shop.Sections.First(section => section.Type == "deposit").Packs;
-        string[] ends = ["done", "done", "done", "done", "failed", "cancelled"];
+        string[] ends = ["done", "done", "done", "done", "failed", "rejected"];
         for (var i = 1; i <= transactions; i++)
         {
             var pack = packs[random.Next(packs.Length)];

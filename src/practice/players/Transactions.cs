@@ -19,9 +19,11 @@ public sealed class Transactions(Database database, Orders orders)
     public object[] Of(string playerId)
     {
         // The app shows every deposit as money that has come: one that was called off, or paid for boosters alone, is none.
+        // It would show a cancelled withdrawal as one that failed.
         var rows = database.Query<Row>("""
             select id, 'deposit' as type, pack_id, price as amount, status, created_at from purchase where player_id = @playerId and status = 'done'
-            union all select id, 'withdrawal', null, amount, status, created_at from withdrawal where player_id = @playerId
+            union all select id, 'withdrawal', null, amount, status, created_at from withdrawal
+                where player_id = @playerId and status <> 'cancelled'
             order by created_at desc
             """, new { playerId });
         return
