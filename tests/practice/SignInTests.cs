@@ -109,6 +109,15 @@ public class SignInTests
     }
 
     [Fact]
+    public async Task A_suspended_account_stands_last_and_says_so()
+    {
+        await using var server = await TestServer.StartAsync();
+        server.Http.DefaultRequestHeaders.AcceptLanguage.ParseAdd("de");
+        var accounts = await TestServer.ReadAsync(await server.Http.GetAsync("/hosted/identity/accounts?provider=google"));
+        Assert.Equal(["Nina Vale", "Robin Ash", "Sam Pike (gesperrt, zum Testen)"], accounts.EnumerateArray().Select(account => account.GetProperty("displayName").GetString()));
+    }
+
+    [Fact]
     public async Task A_deleted_player_is_gone_and_his_identity_starts_anew()
     {
         await using var server = await TestServer.StartAsync();

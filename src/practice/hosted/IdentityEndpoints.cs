@@ -13,9 +13,17 @@ public static class IdentityEndpoints
     {
         var identity = hosted.MapGroup("/identity");
 
-        identity.MapGet("/accounts", (string provider, HostedUsers users) => users.Accounts
+        identity.MapGet("/accounts", (HttpRequest request, string provider, HostedUsers users) => users.Accounts
             .Where(account => account.Provider == provider)
-            .Select(account => new { account.AccountId, account.DisplayName, account.Email }));
+            .OrderBy(IsSuspended)
+            .Select(account => new
+            {
+                account.AccountId,
+                DisplayName = IsSuspended(account)
+                    ? string.Format(null, Words.In(request.Headers.AcceptLanguage, "{0} (suspended, for testing)"), account.DisplayName)
+                    : account.DisplayName,
+                account.Email,
+            }));
 
         identity.MapGet("/user", (Device device, HostedUsers users) => Shown(users.Current(device), users));
 
@@ -33,6 +41,8 @@ public static class IdentityEndpoints
             return new { };
         });
     }
+
+    static bool IsSuspended(Account account) => account.Starts.Suspended == true;
 
     static IResult Shown(HostedUser? user, HostedUsers users)
     {
