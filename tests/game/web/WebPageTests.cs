@@ -30,10 +30,12 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
     public void A_page_is_used_as_in_a_browser()
     {
         Mediator.Raise(new OpenWebViewPanel(site.Address, PushMode.InFront, PageLoadScripts: ["var greeting = 'hi'"], SessionHandler: this));
-        PracticePhone.Until(() => Surface.IsVisible);
+        // Touches count once the sheet is up.
+        PracticePhone.Until(() => TestInput.Reaches(Surface));
         Assert.Equal(("hi", "400"), (Ask("greeting"), Ask("innerWidth")));
 
         Tap("name");
+        Expect("name", "document.activeElement.id");
         TestInput.Press(Key.End);
         TestInput.Type(" Größe 5 €");
         Expect("hello Größe 5 €", "document.getElementById('name').value");
