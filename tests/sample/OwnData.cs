@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Practice.Tests;
 
 /// <summary>Each run has a data folder of its own: it finds nothing that another has left there, or is just writing.</summary>
 static class OwnData
@@ -7,6 +8,16 @@ static class OwnData
     internal static void Create()
     {
         var folder = Application.DataFolder = Directory.CreateTempSubdirectory("sample-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            try
+            {
+                TestFolder.Delete(folder);
+            }
+            catch (Exception)
+            {
+                // Here it would make a failure of a run in which all went well.
+            }
+        };
     }
 }
