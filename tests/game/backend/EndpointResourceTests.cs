@@ -9,6 +9,7 @@ public sealed class EndpointResourceTests
     public async Task A_player_finds_a_game_enters_it_and_stays_signed_in()
     {
         await using var server = await TestServer.StartAsync();
+        await server.SwitchAsync(new { wheelGame = true });
         var identity = await new TestApp(server).IdentityAsync("guest");
         using var client = new TestClient(server.Address);
         var login = TestClient.Run(() => client.Factory.GetJentriRestService().Post<RefreshTokenDto>("/api/auth/login", identity));
