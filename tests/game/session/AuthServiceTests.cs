@@ -56,13 +56,30 @@ public sealed class AuthServiceTests : IDisposable
     [Theory]
     [InlineData(200, 15, true, "r2")]
     [InlineData(200, 0.05, false, null)]
-    [InlineData(503, 15, false, "r1")]
-    public void A_session_comes_back_and_only_a_dead_one_is_forgotten(int status, double minutes, bool restored, string? kept)
+    public void A_session_comes_back_and_a_dead_one_is_forgotten(int status, double minutes, bool restored, string? kept)
     {
         session.SignedIn();
-        session.Line.At(Refresh).Answers(status, status == 200 ? session.Pair("r2", minutes) : "");
+        session.Line.At(Refresh).Answers(status, session.Pair("r2", minutes));
         Assert.Equal(restored, TestClient.Run(session.Auth.TryToRestorePreviousSession));
         Assert.Equal(kept, TokenStorage.TryGetRefreshToken(out var token) ? token : null);
+    }
+
+    [Theory]
+    [InlineData(400, null, true)]
+    [InlineData(410, null, true)]
+    [InlineData(422, 1702, true)]
+    [InlineData(200, 1504, true)]
+    [InlineData(422, 2800, false)]
+    [InlineData(429, null, false)]
+    [InlineData(502, null, false)]
+    [InlineData(200, null, false)]
+    public void Only_a_refusal_ends_a_session_and_the_player_is_told(int status, int? code, bool ends)
+    {
+        session.SignedIn();
+        session.Line.At(Refresh).Answers(status, code is null ? "<html>Sign in to this network</html>" : $$"""{"errors": [{"code": {{code}}}]}""");
+        Assert.False(TestClient.Run(session.Auth.TryToRestorePreviousSession));
+        Assert.Equal(!ends, TokenStorage.IsCurrent("r1"));
+        Assert.Equal(ends, session.Happened.Contains("asked to leave: SessionExpired"));
     }
 
     [Theory]

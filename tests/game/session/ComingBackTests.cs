@@ -60,15 +60,17 @@ public sealed class ComingBackTests : IDisposable
         Assert.Null(PracticePhone.Run(Auth.GetSignedInHostedUserAsync));
     }
 
-    [Fact]
-    public void A_guest_whose_session_has_ended_stays_who_he_is_although_the_back_end_is_in_trouble()
+    [Theory]
+    [InlineData(503, null)]
+    [InlineData(422, 1702)]
+    public void A_guest_whose_session_has_ended_stays_who_he_is_although_the_back_end_does_not_take_him_now(int status, int? code)
     {
         PracticePhone.Run(() => Auth.Login(LogInType.Guest));
         PracticePhone.Run(Players.SetPlayerData);
         var guest = Players.ModelReadonly.PlayerId;
         Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
 
-        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/login", status = 503 } } });
+        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/login", status, code } } });
         Assert.False(PracticePhone.Run(() => Auth.Login(LogInType.Guest)).Success);
         phone.Switch(new { faults = Array.Empty<object>() });
         Assert.True(PracticePhone.Run(() => Auth.Login(LogInType.Guest)).Success);

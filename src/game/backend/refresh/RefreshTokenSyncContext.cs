@@ -46,7 +46,7 @@ public sealed class RefreshTokenSyncContext(IRestServiceBuilder builder, TimePro
         {
             if (response.HandledError)
                 throw new HandledNetworkException();
-            IsRefused = !response.IsUnanswered;
+            IsRefused = response.IsRefusal;
             Debug.LogWarning("[RefreshTokenSyncContext]: token refresh failed");
             return null;
         }

@@ -51,10 +51,18 @@ public class Response
     public IReadOnlyList<int> ErrorCodes => errorCodes;
     public IReadOnlyList<string> ErrorMessages => errorMessages;
 
+    /// <summary>The back end has said no and would say it again. Silence, trouble on its side or on the way, and maintenance are no refusal.</summary>
+    public bool IsRefusal => !Success && !IsMaintenance && ErrorCodes.Any(IsNo);
+
     /// <summary>The back end has not said no: what was asked for may have happened all the same.</summary>
-    public bool IsUnanswered => !Success && !HandledError && ErrorCodes.All(code => code < 1000 && code is not (401 or 402 or 403 or 404 or 409 or 412 or 422));
+    public bool IsUnanswered => !Success && !HandledError && !IsMaintenance && !ErrorCodes.Any(IsNo);
+
+    bool IsMaintenance => ErrorCodes.Contains((int)ApplicationErrorType.Maintenance);
 
     public static string FormatError(int code, string? message) => $"[{code}]: {message}";
+
+    // 464, 499 and 100000 are the transport's own, as 408 mostly is.
+    static bool IsNo(int code) => code is (>= 400 and < 500 and not (408 or 429 or 464 or 499)) or (>= 1000 and < 100_000);
 
     void HandleErrors(IReadOnlyCollection<ErrorDto>? errors)
     {

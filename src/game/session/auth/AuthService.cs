@@ -83,7 +83,11 @@ public sealed class AuthService : IAuthService
 
         var response = await ShortWait.For(limit => authResource.RefreshToken(refreshToken, limit));
         if (!response.Success)
+        {
+            if (response.IsRefusal && TokenStorage.IsCurrent(refreshToken))
+                LogoutGate.EndSession();
             return false;
+        }
 
         // Signed out meanwhile, or refreshed by somebody else: this pair comes too late.
         await signOut.WhenEnded();
@@ -170,8 +174,6 @@ public sealed class AuthService : IAuthService
     static bool IsBadRequest(Response response) =>
         !response.Success && !response.HandledError && response.ErrorCodes.Contains(HTTP_BAD_REQUEST);
 
-    static bool IsRefusal(Response response) => response.ErrorCodes.Any(code => code is 401 or 403 or 422 or >= 1000);
-
     static void DeleteTokens()
     {
         TokenStorage.DeleteRefreshToken();
@@ -200,8 +202,8 @@ public sealed class AuthService : IAuthService
         {
             if (response.HandledError)
                 return new(false, "", HandledError: true);
-            // A guest who is signed out there can never come back: not for a back end that is merely in trouble.
-            if (signOutHostedOnFailure && IsRefusal(response))
+            // Somebody without a name who is signed out there can never come back to what he owns.
+            if (signOutHostedOnFailure && response.IsRefusal && logInType is LogInType.Google or LogInType.Apple)
                 await hostedAuth.SignOutAsync();
             return Failed(response.ErrorMessage);
         }
