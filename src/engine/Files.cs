@@ -2,9 +2,11 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Writing files so that a reader finds the old or the new content, never a part.</summary>
+/// <summary>Files that are written whole or not at all, and what becomes of damaged ones.</summary>
 public static class Files
 {
+    const string Damaged = ".damaged";
+
     public static void WriteWhole(string path, string text, bool ownerOnly = false) =>
         WriteWhole(path, Encoding.UTF8.GetBytes(text), ownerOnly);
 
@@ -24,4 +26,20 @@ public static class Files
         }
         File.Move(beside, path, overwrite: true);
     }
+
+    /// <summary>Makes room for a new file. Whoever has edited the damaged one finds it beside, with his mistake.</summary>
+    public static void SetAside(string path, Exception damage)
+    {
+        EngineLog.Write(LogType.Error, $"{path} could not be read and starts anew; what was in it is kept as {path}{Damaged}. {damage.Message}");
+        try
+        {
+            File.Move(path, path + Damaged, overwrite: true);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Write(LogType.Error, $"{path} stays where it is: {failure.Message}");
+        }
+    }
+
+    public static bool HasBeenSetAside(string? path) => File.Exists(path + Damaged);
 }

@@ -14,6 +14,9 @@ public static class Preferences
 
     static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Save();
 
+    /// <summary>None had been kept when they were opened, not even any that could not be read.</summary>
+    public static bool AreNew { get; private set; } = true;
+
     /// <summary>Reads the settings kept in a file, which later saves replace; without a file they live in memory alone.</summary>
     public static void Open(string? path)
     {
@@ -22,7 +25,8 @@ public static class Preferences
             file = path;
             changed = false;
             values = new(StringComparer.Ordinal);
-            if (path is null || !File.Exists(path))
+            AreNew = !File.Exists(path) && !Files.HasBeenSetAside(path);
+            if (!File.Exists(path))
                 return;
             try
             {
@@ -34,10 +38,9 @@ public static class Preferences
                         values[key] = number;
                 }
             }
-            catch (JsonException damage)
+            catch (Exception damage) when (damage is JsonException or IOException or UnauthorizedAccessException)
             {
-                File.Move(path, path + ".damaged", overwrite: true);
-                EngineLog.Write(LogType.Error, $"The preferences could not be read and start anew; the old file is kept as {path}.damaged. {damage.Message}");
+                Files.SetAside(path, damage);
             }
         }
     }

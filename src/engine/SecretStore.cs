@@ -53,9 +53,9 @@ public sealed class SecretStore(string folder)
             cipher.Decrypt(data[..NonceSize], data[(NonceSize + TagSize)..], data.Slice(NonceSize, TagSize), plain);
             return JsonSerializer.Deserialize<Dictionary<string, string>>(plain) ?? [];
         }
-        catch (Exception failure) when (failure is CryptographicException or FileNotFoundException or OverflowException or ArgumentException or JsonException)
+        catch (Exception failure) when (failure is CryptographicException or FileNotFoundException or UnauthorizedAccessException or OverflowException or ArgumentException or JsonException)
         {
-            // Without its key or with changed bytes the content is lost for good: the player signs in again.
+            // Without its key, with changed bytes or as another user's, the content is lost for good: the player signs in again.
             EngineLog.Write(LogType.Error, $"The stored secrets cannot be read and count as empty: {failure.Message}");
             return [];
         }
@@ -74,9 +74,17 @@ public sealed class SecretStore(string folder)
 
     byte[] Key()
     {
-        if (File.Exists(keyFile) && File.ReadAllBytes(keyFile) is { Length: KeySize } key)
-            return key;
-        key = RandomNumberGenerator.GetBytes(KeySize);
+        try
+        {
+            if (File.Exists(keyFile) && File.ReadAllBytes(keyFile) is { Length: KeySize } known)
+                return known;
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // Another user's: what it locks cannot be read either.
+        }
+
+        var key = RandomNumberGenerator.GetBytes(KeySize);
         Files.WriteWhole(keyFile, key, ownerOnly: true);
         return key;
     }

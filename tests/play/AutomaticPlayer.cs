@@ -76,7 +76,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         AnswerPermissions();
         Preferences.Set("HasLaunchedBefore", 1);
         Preferences.Save();
-        var phone = new TestApp(backEnd.Server, PhoneSettings.Load().DeviceId.ToString());
+        var phone = new TestApp(backEnd.Server, Installation.Id.ToString());
         BackEnd.Wait(() => phone.SignInAsync("guest"));
         BackEnd.Wait(() => phone.CallAsync("PATCH", "/api/profile/update", new { nickname = Nickname }));
         BackEnd.Wait(() => phone.CallAsync("POST", "/api/claimable-offers/week-gift-1/shown"));

@@ -240,16 +240,54 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     }
 
     [Theory]
-    [InlineData("POST /api/auth/refresh")]
-    [InlineData("GET /api/profile")]
-    public void A_session_that_has_ended_meanwhile_leads_to_the_form(string refused)
+    [InlineData("POST /api/auth/refresh", 401, null)]
+    [InlineData("POST /api/auth/refresh", 422, 1702)]
+    [InlineData("GET /api/profile", 401, null)]
+    public void A_session_that_has_ended_meanwhile_leads_to_the_form_with_the_reason(string refused, int status, int? code)
     {
         player.HasPlayedBefore();
-        backEnd.Switch(new { faults = new[] { new { on = refused, status = 401 } } });
+        backEnd.Switch(new { faults = new[] { new { on = refused, status, code } } });
         player.StartApp();
-        player.Until(() => player.CanTap("splash_guest") || player.CanTap("shared_ok"), "the sign-in form");
+        player.Until(() => player.Sees("splash_session_expired"), "the reason");
+        player.Tap("popup_okay");
+        player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
         backEnd.Reset();
         player.GoToArena();
+    }
+
+    [Fact]
+    public void Whoever_turns_out_to_be_suspended_reads_so_and_nothing_else()
+    {
+        player.HasPlayedBefore();
+        backEnd.Switch(new { faults = new[] { new { on = "GET /api/profile", status = 422, code = 1705 } } });
+        player.StartApp();
+        player.Until(() => player.Sees("error_suspended_account_title"), "the reason");
+        player.Pass(30);
+        player.Tap("popup_okay");
+        player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
+        Assert.False(player.Sees("splash_session_expired"));
+    }
+
+    /// <summary>What he owns is gone when the app believes that it starts for the first time, or on another phone.</summary>
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("phone.json", "secure/secrets")]
+    public void A_guest_stays_who_he_is_whatever_files_are_damaged(params string[] files)
+    {
+        player.HasPlayedBefore();
+        backEnd.Switch(new { players = new Dictionary<string, object> { [player.Nickname] = new { gems = 32_100 } } });
+        player.StartApp();
+        player.GoToArena();
+        player.EndApp();
+        foreach (var file in files.Select(file => Path.Combine(Application.DataFolder, file)))
+            File.WriteAllBytes(file, File.ReadAllBytes(file)[..^3]);
+
+        for (var starts = 0; starts < 2; starts++)
+        {
+            player.StartApp();
+            player.GoToArena();
+            player.Until(() => player.Sees("321"), "his gems");
+        }
     }
 
     [Fact]
@@ -302,7 +340,7 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         if (isKnown)
             player.HasPlayedBefore();
         // What is written goes through these files first.
-        foreach (var file in new[] { "preferences.json", "phone.json", "secure/secrets" })
+        foreach (var file in new[] { "preferences.json", "phone.json", "installation-id", "secure/secrets" })
             Directory.CreateDirectory(Path.Combine(Application.DataFolder, file + ".new", "full"));
         player.StartApp();
         player.GoToArena();

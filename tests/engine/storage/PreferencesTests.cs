@@ -37,8 +37,15 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void A_damaged_file_is_set_aside_and_the_settings_start_anew()
     {
+        Preferences.Open(File);
+        Assert.True(Preferences.AreNew);
         System.IO.File.WriteAllText(File, "{ \"Music\": ");
         Preferences.Open(File);
+        Assert.False(Preferences.AreNew);
+
+        // The program may have died before it wrote them again.
+        Preferences.Open(File);
+        Assert.False(Preferences.AreNew);
         Preferences.Set("Music", 1);
         Preferences.Save();
 

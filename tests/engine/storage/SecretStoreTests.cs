@@ -41,4 +41,20 @@ public sealed class SecretStoreTests : IDisposable
         store.Set("key", "new");
         Assert.Equal("new", store.Get("key"));
     }
+    /// <summary>Somebody has started the program as another user before.</summary>
+    [Theory]
+    [InlineData("secrets")]
+    [InlineData("secrets.key")]
+    public void Files_that_this_user_may_not_read_count_as_empty_too(string name)
+    {
+        Assert.SkipWhen(Environment.IsPrivilegedProcess, "This user may read everything.");
+        var store = new SecretStore(folder);
+        store.Set("key", "old");
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(Path.Combine(folder, name), UnixFileMode.None);
+
+        Assert.Null(store.Get("key"));
+        store.Set("key", "new");
+        Assert.Equal("new", store.Get("key"));
+    }
 }

@@ -23,14 +23,26 @@ public sealed class PhoneTests : IDisposable
     [Fact]
     public void An_edited_file_counts_at_once_and_a_broken_one_is_set_aside()
     {
-        var id = PhoneSettings.Load().DeviceId;
+        Assert.Equal("Practice Phone", Native.DeviceModel);
         var file = Path.Combine(Application.DataFolder, "phone.json");
         File.WriteAllText(file, File.ReadAllText(file).Replace("Practice Phone", "Other phone"));
-        Assert.Equal(("Other phone", id), (Native.DeviceModel, PhoneSettings.Load().DeviceId));
+        Assert.Equal("Other phone", Native.DeviceModel);
 
         File.WriteAllText(file, "{");
         Assert.Equal("Practice Phone", Native.DeviceModel);
         Assert.Equal("{", File.ReadAllText(file + ".damaged"));
+    }
+
+    /// <summary>The id of an installation used to stand there.</summary>
+    [Theory]
+    [InlineData("""{ "deviceId": "6f9619ff-8b86-4d01-b42d-00cf4fc964ff", "model": "My phone" }""")]
+    [InlineData("""{ "deviceId": "6f9619ff-8b86-4d01-b42d-00cf4fc964ff" "model": "My phone" }""")]
+    public void The_phone_stays_the_same_one_for_the_hosted_services_whatever_happens_to_its_settings(string settings)
+    {
+        File.WriteAllText(Path.Combine(Application.DataFolder, "phone.json"), settings);
+        PhoneSettings.Change(phone => phone.Model = "Other phone");
+        Assert.Equal(new Guid("6f9619ff-8b86-4d01-b42d-00cf4fc964ff"), Installation.Id);
+        Assert.Equal(Installation.Id.ToString(), File.ReadAllText(Path.Combine(Application.DataFolder, "installation-id")));
     }
 
     [Fact]

@@ -18,9 +18,6 @@ public sealed class PhoneSettings
 
     static (string Path, DateTime Written, PhoneSettings Settings)? last;
 
-    /// <summary>Names this installation to the hosted services.</summary>
-    public Guid DeviceId { get; set; } = Guid.NewGuid();
-
     /// <summary>All zero when the owner does not want to be followed.</summary>
     public Guid AdvertisingId { get; set; } = Guid.NewGuid();
 
@@ -78,6 +75,8 @@ public sealed class PhoneSettings
 
     static PhoneSettings Read()
     {
+        // It once stood in this file, and what is saved now has no place for it.
+        _ = Installation.Id;
         if (File.Exists(Path))
         {
             try
@@ -85,10 +84,9 @@ public sealed class PhoneSettings
                 if (JsonSerializer.Deserialize<PhoneSettings>(File.ReadAllBytes(Path), Readable) is { } settings)
                     return settings;
             }
-            catch (JsonException mistake)
+            catch (Exception mistake) when (mistake is JsonException or IOException or UnauthorizedAccessException)
             {
-                File.Move(Path, Path + ".damaged", overwrite: true);
-                EngineLog.Write(LogType.Error, $"The phone's settings could not be read and start anew; the old file is kept as {Path}.damaged. {mistake.Message}");
+                Files.SetAside(Path, mistake);
             }
         }
 

@@ -25,7 +25,7 @@ public sealed class HostedAnalytics : IHostedAnalytics
     static readonly Dictionary<string, string> Properties = new() { ["allow_personalized_ads"] = "True" };
 
     readonly HostedQueue<Event> queue = new(events => HostedConnection.CallAsync(HttpMethod.Post, "analytics",
-        new { userId = PhoneSettings.Load().DeviceId, consent = Consent, properties = Properties, events }));
+        new { userId = Installation.Id, consent = Consent, properties = Properties, events }));
 
     public static HostedAnalytics Instance { get; internal set; } = new();
 

@@ -43,6 +43,6 @@ public static class HostedConnection
 
     static HttpRequestMessage Request(HttpMethod method, string path) => new(method, $"{AppDeclinationManager.AppDeclination.ActiveUrl}/hosted/{path}")
     {
-        Headers = { { "X-Practice-Device", PhoneSettings.Load().DeviceId.ToString() }, { "Accept-Language", StringDatabase.Instance.SelectedLocale.Code } },
+        Headers = { { "X-Practice-Device", Installation.Id.ToString() }, { "Accept-Language", StringDatabase.Instance.SelectedLocale.Code } },
     };
 }

@@ -64,8 +64,9 @@ public sealed class HostedCrashReports
 
     Report Create(Exception? exception)
     {
+        var installation = Installation.Id;
         lock (gate)
-            return new Report(PhoneSettings.Load().DeviceId, exception is null ? [] : [.. lines], exception?.ToString(), new(keys));
+            return new Report(installation, exception is null ? [] : [.. lines], exception?.ToString(), new(keys));
     }
 
     sealed record Report(Guid UserId, string[] Lines, string? Exception, Dictionary<string, string> Keys);

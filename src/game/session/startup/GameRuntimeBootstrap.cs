@@ -52,11 +52,16 @@ public static class GameRuntimeBootstrap
         if (Preferences.GetInt(HasLaunchedBefore) != 0)
             return;
         Preferences.Set(HasLaunchedBefore, 1);
-        TokenStorage.DeleteAccessToken();
-        TokenStorage.DeleteRefreshToken();
-        LastSignInStorage.Delete();
-        ActiveHostedAuthentication.Instance.ClearProviderSession().Forget();
+        // Damaged preferences have lost the mark, and their player must not be lost with it.
+        if (Preferences.AreNew)
+        {
+            TokenStorage.DeleteAccessToken();
+            TokenStorage.DeleteRefreshToken();
+            LastSignInStorage.Delete();
+            ActiveHostedAuthentication.Instance.ClearProviderSession().Forget();
+            Debug.Log("First launch");
+        }
+
         Preferences.Save();
-        Debug.Log("First launch");
     }
 }
