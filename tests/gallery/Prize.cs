@@ -42,6 +42,8 @@ static class Prize
     {
         public override string BusinessName => "Matchmaking";
 
+        public override Floor Floor => Floor.Match;
+
         public static Lobby Create() => New<Lobby>(PopupKind.Cover);
     }
 }

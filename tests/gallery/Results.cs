@@ -54,6 +54,7 @@ static class Results
             match.Container.Resolve<ILobbyService>().ApplyParticipants([.. new[] { (SampleApp.Own, 20), (SampleApp.Cat, 30) }.Select(one =>
                 new ParticipantMetadataModel(new(one.Item1, one.Item2, 1, [], false)))]);
             Mediator.Raise(new OpenResultsScreen(match.Game, [.. standings.Select(one => new ParticipantSummaryModel(one with { Xp = xp }))], progression, PushMode.InFront));
+            match.Stage.ForceTeardown();
         });
 
         static PlayerItemDto Name(string code, string name) => new(0, null, new(code, name, null, null, null, null));

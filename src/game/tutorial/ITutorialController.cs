@@ -14,6 +14,7 @@ public interface ITutorialController
     bool IsTutorialWarmedUp(IdTutorial id);
 
     /// <summary>Ends with the tutorial; at once when it cannot run. One that is asked for while another runs comes after it.</summary>
+    /// <param name="pushMode">Behind opens it also while something covers the home screen; else it waits until that is seen.</param>
     Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token);
 
     /// <summary>Plays a tutorial for its own sake: the back end hears nothing of it, and nobody waits.</summary>

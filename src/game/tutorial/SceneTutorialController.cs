@@ -14,7 +14,6 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
     readonly HashSet<IdTutorial> warm = [], ended = [];
     AsyncLock turns = new();
     CancellationTokenSource session = new();
-    IGenericPopup? top;
     bool isAway;
 
     // Running, or waiting for its turn.
@@ -27,8 +26,6 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
     public IdTutorial? ActiveTutorialId { get; private set; }
 
     internal IReadOnlyList<TutorialFlow> Flows { get; set; } = [];
-
-    bool IsHomeOnTop => top is MenuRotator or IMenuSubPanel;
 
     public bool IsTutorialWarmedUp(IdTutorial id) => warm.Contains(id);
 
@@ -57,11 +54,12 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         try
         {
             using var turn = await turns.Enter(limits.Token);
+            if (!(isTold ? await TryPrewarmTutorial(id, limits.Token) : CanRun(id)))
+                return;
             // It explains the home screen, so it waits for that.
             if (pushMode == PushMode.InFront)
-                await Wait.Until(() => IsHomeOnTop, limits.Token);
-            if (isTold ? await TryPrewarmTutorial(id, limits.Token) : CanRun(id))
-                await RunAsync(id, pushMode, isTold, limits.Token);
+                await Wait.Until(() => NavigationManager.Top is MenuRotator, limits.Token);
+            await RunAsync(id, isTold, limits.Token);
         }
         catch (OperationCanceledException) when (limits.IsCancellationRequested)
         {
@@ -90,15 +88,10 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
 
     protected override void OnReady()
     {
-        NavigationManager.OnPopupShown += OnPopupShown;
         OnAfterClose += OnClosed;
         this.Listen<UserLoggedOut>(_ => EndSession());
         Object.Destroyed.Register(session.Cancel);
     }
-
-    protected override void OnDestroy() => NavigationManager.OnPopupShown -= OnPopupShown;
-
-    void OnPopupShown(IGenericPopup shown) => top = shown;
 
     void OnClosed()
     {
@@ -115,7 +108,7 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         run.Stop();
     }
 
-    async Task RunAsync(IdTutorial id, PushMode pushMode, bool isTold, CancellationToken limit)
+    async Task RunAsync(IdTutorial id, bool isTold, CancellationToken limit)
     {
         warm.Remove(id);
         ended.Add(id);
@@ -124,7 +117,7 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         using var stopped = limit.Register(run.Stop);
         try
         {
-            await OpenAsync(pushMode);
+            await OpenAsync();
             await ExecuteFlow(Flows.First(flow => flow.TutorialId == id), isTold, token);
         }
         catch (Exception failure)

@@ -552,7 +552,7 @@ public class MachineTests : AppTest
         App.Game.ArenaType = arena;
         var asked = 0;
         var stack = App.Container.Resolve<INavigationManager>();
-        var lobby = Add(PlainPopup.Build(PopupKind.Cover));
+        var lobby = Add(PlainPopup.Build(PopupKind.Cover, Floor.Match));
         lobby.NavigationManager = stack;
         stack.PushAsync(lobby, PushMode.InFront, instant: true);
         App.Container.Resolve<IMatchmakingService>().StartSession();

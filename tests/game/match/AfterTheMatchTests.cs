@@ -23,7 +23,7 @@ public sealed class AfterTheMatchTests : OnlineTest
     string? MatchId => Services.Resolve<IMachineController>().CurrentMatchId;
 
     [Fact]
-    public void One_tap_after_the_end_brings_the_next_match_while_the_old_machine_still_closes()
+    public void One_tap_after_the_end_brings_the_next_match()
     {
         SignIn();
         var endpoints = Services.Resolve<IEndpointResource>();
@@ -36,13 +36,11 @@ public sealed class AfterTheMatchTests : OnlineTest
         Do("end-match");
         Until(() => Results.IsOpen);
         Pass(1);
-        Assert.True(Scene.FindFirst<MachinePanel>() is { IsOpen: true });
+        Assert.Same(Results, Services.Resolve<NavigationManager>().Top);
         TestInput.Tap(Button(LocKeys.Match.PlayAgain));
         Until(() => MatchId is not null && MatchId != first, 90);
         Assert.False(Results.IsOpen);
         Assert.Equal(before + game.RewardValue - game.GameCost, Gems());
-        // The old screen's end must not take the new one with it.
-        Pass(3);
         Assert.True(Services.Resolve<NavigationManager>().Top is MachinePanel { IsOpen: true });
     }
 
@@ -63,7 +61,7 @@ public sealed class AfterTheMatchTests : OnlineTest
 
         // Behind the splash, until it closes.
         var stack = Services.Resolve<INavigationManager>();
-        var splash = Add(PlainPopup.Build(PopupKind.Cover));
+        var splash = Add(PlainPopup.Build(PopupKind.Cover, Floor.SignIn));
         stack.PushAsync(splash, PushMode.InFront, instant: true);
         Services.Resolve<MissedResults>().Show();
         Pass(1);

@@ -13,6 +13,7 @@ public class ResultsTests : AppTest
         popups = [Scene.FindFirst<ResultsPanel>()!, Scene.FindFirst<LevelUpPanel>()!];
         (App.Game.GameConfigId, App.Game.GameCost) = ("game", 500);
         App.Open();
+        App.Stage.ForceTeardown();
     }
 
     IEnumerable<string> TextsInView => popups.SelectMany(popup => popup.Object.AllInChildren<Label>()).Where(label => label.Object.IsActiveInScene).Select(label => label.Text);

@@ -44,6 +44,8 @@ public sealed class SupportTests : AppTest
         Assert.Equal(first, second);
         Assert.Equal(("REWARDS_ISSUE", "Ann: Help, please", "ann@example.com"), (first["type"], first["message"], first["email"]));
         Assert.False(panel.IsOpen);
+        TestInput.Tap(Scene.FindFirst<FenloLib.NavigationLayer.PopupManager.Implementation.ConfirmationPanelView>()!.Object.InChildren<Button>()!);
+        Run(0.6f);
 
         Mediator.Raise(new OpenSupportPanel(PushMode.InFront));
         Run(0.6f);

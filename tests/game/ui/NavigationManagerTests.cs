@@ -92,11 +92,31 @@ public class NavigationManagerTests : UiTest
         Assert.Equal(70, screens[2].Canvas.Order);
     }
 
-    PlainPopup Screen(string name) => Add(PlainPopup.Build(PopupKind.Page), name);
-
-    PlainPopup Push(string name)
+    [Fact]
+    public void A_higher_floor_covers_whatever_opens_or_comes_back_on_a_lower_one()
     {
-        var screen = Screen(name);
+        var (home, lobby, dialog) = (Push("home"), Push("lobby", Floor.Match), Push("dialog", Floor.Dialogs));
+        var page = Screen("page");
+        // Nobody sees it slide in.
+        Assert.True(Stack.PushAsync(page, PushMode.InFront, instant: false).IsCompletedSuccessfully);
+        var machine = Screen("machine", Floor.Match);
+        _ = Stack.PushAsync(machine, PushMode.Behind, instant: false);
+        Assert.Equal([50, 60, 70, 80, 90], Orders(home, page, machine, lobby, dialog));
+
+        Assert.True(Stack.PushAsync(home, PushMode.InFront, instant: true).IsCompletedSuccessfully);
+        Assert.Equal([true, false, true, true, true], new[] { home, page, machine, lobby, dialog }.Select(screen => screen.IsOpen));
+        // Without anything on its floor there is nothing to be behind.
+        _ = Stack.PushAsync(Screen("splash", Floor.SignIn), PushMode.Behind, instant: false);
+        Assert.Equal([50, 60, 70, 90], Orders(home, machine, lobby, dialog));
+    }
+
+    PlainPopup Screen(string name, Floor floor = Floor.Home) => Add(PlainPopup.Build(PopupKind.Page, floor), name);
+
+    PlainPopup Push(string name) => Push(name, Floor.Home);
+
+    PlainPopup Push(string name, Floor floor)
+    {
+        var screen = Screen(name, floor);
         _ = Stack.PushAsync(screen, PushMode.InFront, instant: true);
         return screen;
     }

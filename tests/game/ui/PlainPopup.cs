@@ -3,13 +3,18 @@ namespace Game.Tests.Ui;
 /// <summary>A popup of any kind that remembers its events.</summary>
 public sealed class PlainPopup : GenericPopup
 {
+    Floor floor;
+
     public override string BusinessName => "Plain";
+
+    public override Floor Floor => floor;
 
     public List<string> Events { get; } = [];
 
-    public static PlainPopup Build(PopupKind kind)
+    public static PlainPopup Build(PopupKind kind, Floor floor = Floor.Home)
     {
         var popup = New<PlainPopup>(kind);
+        popup.floor = floor;
         popup.OnBeforeOpen += () => popup.Events.Add("before open");
         popup.OnAfterOpen += () => popup.Events.Add("after open");
         popup.OnBeforeClose += () => popup.Events.Add("before close");

@@ -12,6 +12,8 @@ public abstract class EffectPanel<T> : GenericPopup
     Tween? motion;
     float shown, secondsLeft;
 
+    public override Floor Floor => Floor.Match;
+
     /// <summary>In full view, neither coming nor going.</summary>
     protected bool CanInteract { get; private set; }
 

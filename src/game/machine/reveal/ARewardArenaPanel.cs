@@ -16,6 +16,8 @@ public abstract class ARewardArenaPanel : GenericPopup
     RewardArenaAvatar[] players = [];
     bool isToBeRevealed;
 
+    public override Floor Floor => Floor.Match;
+
     protected GameModel Game { get; private set; } = null!;
 
     protected string CurrencyCode => Game.CurrencyCode ?? ItemCodes.Cash;

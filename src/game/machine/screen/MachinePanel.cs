@@ -14,6 +14,8 @@ public sealed partial class MachinePanel : GenericPopup
 
     public override string BusinessName => "Machine";
 
+    public override Floor Floor => Floor.Match;
+
     /// <summary>Makes the screen ready for one match.</summary>
     public void Prepare()
     {

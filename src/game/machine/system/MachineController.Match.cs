@@ -4,7 +4,7 @@ namespace Game.Machines.MachineSystem;
 public sealed partial class MachineController
 {
     const int NoGrabsRemaining = (int)ApplicationErrorType.MatchGrabsRemainingNotAvailable;
-    const int ResultsSeconds = 2, OutOfMovesSeconds = 2;
+    const int OutOfMovesSeconds = 2;
 
     // The last claw may take a while to come back.
     const int LongestSilenceSeconds = 22, LongestAnswerSeconds = 5;
@@ -159,16 +159,16 @@ public sealed partial class MachineController
             ? isListening && isInCharge && end.Standings.Any(player => player.PlayerId == PlayerId)
             : IsCurrent("match:end", end.MatchId);
         if (isCurrent)
-            ShowResultsAsync(end, visit).Forget();
+            ShowResults(end);
     }
 
-    async Task ShowResultsAsync(MatchEndedModel end, CancellationToken ended)
+    void ShowResults(MatchEndedModel end)
     {
         StopListeningToMatch();
         StopPlaying();
         screen!.Settings.CloseGenericPanel(false, 0.4f).Forget();
+        // They stand there when the machine uncovers them.
         Mediator.Raise(new OpenResultsScreen(lobby.GetGameModel()!, end.Standings, end.LevelProgression, PushMode.InFront));
-        await Wait.Seconds(ResultsSeconds, ended);
         Close?.Invoke(false);
     }
 

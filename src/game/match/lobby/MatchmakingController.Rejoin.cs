@@ -26,7 +26,7 @@ public sealed partial class MatchmakingController
             Follow(match);
         else if (message.ReconnectRequired)
             Debug.LogWarning("[MatchState] reconnect_required with invalid snapshot; ignoring");
-        else if (session.Phase != LobbyPhase.Idle && hasReconnected && !hasEnded)
+        else if (session.Phase != LobbyPhase.Idle && hasReconnected)
             LoseMatch();
     }
 

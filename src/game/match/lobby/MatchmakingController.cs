@@ -21,7 +21,7 @@ public sealed partial class MatchmakingController(
     // The server waits for the word that the player is ready.
     bool confirmReceived;
 
-    // The results are shown, and the machine's screen is about to close.
+    // The results tell what has become of the money.
     bool hasEnded;
 
     // What the server says of an earlier connection may be older than the entry.

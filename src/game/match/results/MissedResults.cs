@@ -16,7 +16,7 @@ public sealed class MissedResults(IPlayerSocketService playerSocket, ILobbyServi
 
     public void Dispose() => playerSocket.Off(SocketEventNames.MatchEnded, OnMatchEnded);
 
-    /// <summary>Behind the top screen, if there is something to tell.</summary>
+    /// <summary>Over the home screen, if there is something to tell.</summary>
     public void Show()
     {
         isListening = false;
@@ -26,7 +26,7 @@ public sealed class MissedResults(IPlayerSocketService playerSocket, ILobbyServi
         // The game and the names of the others went with the app.
         var game = new GameModel();
         lobbyService.CreateNewLobby(0, [.. end.Standings.Select(standing => new LobbyPlayer(PlayerOf(standing), 0, standing.Score))], game);
-        Mediator.Raise(new OpenResultsScreen(game, end.Standings, end.LevelProgression, PushMode.Behind));
+        Mediator.Raise(new OpenResultsScreen(game, end.Standings, end.LevelProgression, PushMode.InFront));
     }
 
     void OnMatchEnded(string? payload)

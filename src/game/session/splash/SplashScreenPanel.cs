@@ -14,6 +14,8 @@ public sealed partial class SplashScreenPanel : GenericPopup
 
     public override string BusinessName => "SplashScreen";
 
+    public override Floor Floor => Floor.SignIn;
+
     protected override void OnReady()
     {
         view.Initialise(loadingBarView);
@@ -53,10 +55,16 @@ public sealed partial class SplashScreenPanel : GenericPopup
         await NavigationManager.CloseAsync(this, false);
         controller.ResetView();
         await NavigationManager.PushAsync(this, mode, false);
-        // A dialog may have opened meanwhile over what is being left: back to the top, then away with all the others.
-        await NavigationManager.PushAsync(this, mode, false);
-        NavigationManager.CloseAllButFirst().Forget();
+        CloseAllOthers();
         controller.StartSequenceAsync().Forget();
+    }
+
+    // They are about a player who has gone.
+    void CloseAllOthers()
+    {
+        while (NavigationManager.Top is { } dialog && dialog != this)
+            NavigationManager.CloseAsync(dialog, instant: false).Forget();
+        NavigationManager.CloseAllButFirst().Forget();
     }
 
     // Side by side: a back end that is away is waited for once.

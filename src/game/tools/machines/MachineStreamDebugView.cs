@@ -16,6 +16,8 @@ public sealed class MachineStreamDebugView : GenericPopup
 
     public override string BusinessName => "MachineStreamDebug";
 
+    public override Floor Floor => Floor.Dialogs;
+
     public static MachineStreamDebugView Create()
     {
         var view = New<MachineStreamDebugView>(PopupKind.Cover);

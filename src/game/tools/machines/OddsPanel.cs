@@ -14,6 +14,8 @@ public sealed class OddsPanel : GenericPopup
 
     public override string BusinessName => "MachineOdds";
 
+    public override Floor Floor => Floor.Dialogs;
+
     public static OddsPanel Create()
     {
         var panel = New<OddsPanel>(PopupKind.Dialog);

@@ -9,6 +9,8 @@ public sealed partial class DebugPageView : GenericPopup
 
     public override string BusinessName => "DebugMenu";
 
+    public override Floor Floor => Floor.Dialogs;
+
     /// <summary>A text that is asked for anew in every frame.</summary>
     public void AddText(string label, Func<string> valueProvider) => AddText(label, "").Object.Add<DebugText>(text => (text.Label, text.ValueProvider) = (label, valueProvider));
 

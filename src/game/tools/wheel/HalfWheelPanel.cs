@@ -13,6 +13,8 @@ public sealed partial class HalfWheelPanel : GenericPopup
 
     public override string BusinessName => "HalfWheel";
 
+    public override Floor Floor => Floor.Dialogs;
+
     protected override void OnReady()
     {
         controller = new(view);

@@ -7,6 +7,8 @@ public sealed partial class ConfirmationPanelView : GenericPopup, IConfirmationP
 
     public override string BusinessName => "ConfirmationPopup";
 
+    public override Floor Floor => Floor.Dialogs;
+
     public IGenericPopup Popup => this;
 
     public void SetConfirmation(string title, string text, string confirm)

@@ -7,6 +7,8 @@ public sealed partial class InfoPanelView : GenericPopup, IInfoPanelView
 
     public override string BusinessName => "InfoPopup";
 
+    public override Floor Floor => Floor.Dialogs;
+
     public IGenericPopup Popup => this;
 
     public void SetMessage(string message, string? title, string? buttonText)

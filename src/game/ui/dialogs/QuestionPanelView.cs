@@ -9,6 +9,8 @@ public sealed partial class QuestionPanelView : GenericPopup, IQuestionPanelView
 
     public override string BusinessName => "QuestionPopup";
 
+    public override Floor Floor => Floor.Dialogs;
+
     public IGenericPopup Popup => this;
 
     public void SetQuestion(string? title, string question, bool highlightYes, bool yesIsLeft, string yes, string no)

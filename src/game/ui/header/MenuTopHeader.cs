@@ -162,10 +162,7 @@ public sealed partial class MenuTopHeader : Component
 
     async Task OpenStoreAsync()
     {
-        if (!await guestDepositGate.EnsureCanDepositAsync(Object.Destroyed))
-            return;
-        if (marquee.Close.Object.IsActive)
-            navigationManager.OnBackPressed().Forget();
-        Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ShopSubPanel), StoreItemType.Deposit));
+        if (await guestDepositGate.EnsureCanDepositAsync(Object.Destroyed))
+            Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ShopSubPanel), StoreItemType.Deposit));
     }
 }

@@ -11,6 +11,8 @@ public interface IGenericPopup
     /// <summary>The stack's key: two screens of one name count as the same.</summary>
     string Name { get; }
 
+    Floor Floor { get; }
+
     Canvas Canvas { get; }
 
     PopupAnimations ShowAnimation { get; }
@@ -53,6 +55,8 @@ public abstract partial class GenericPopup : Component, IGenericPopup
     [Inject] public INavigationManager NavigationManager { get; set; } = null!;
 
     public abstract string BusinessName { get; }
+
+    public virtual Floor Floor => Floor.Home;
 
     public Canvas Canvas { get; private set; } = null!;
 

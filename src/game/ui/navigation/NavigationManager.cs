@@ -12,7 +12,7 @@ public interface INavigationManager
     /// <summary>The one that the player sees.</summary>
     IGenericPopup? Top { get; }
 
-    /// <summary>Opens a screen; one that is open already comes back to the top, and those above it close.</summary>
+    /// <summary>Opens a screen on its floor; one that is open already comes back to the top of it, and those above it there close.</summary>
     Task PushAsync(IGenericPopup screen, PushMode mode, bool instant);
 
     Task CloseAsync(IGenericPopup screen, bool instant);
@@ -29,7 +29,7 @@ public interface INavigationManager
 }
 
 /// <summary>
-/// Keeps the open screens in order. Every operation changes the order before it waits for an animation,
+/// Keeps the open screens in order, floor by floor. Every operation changes the order before it waits for an animation,
 /// so one that starts meanwhile sees the new arrangement.
 /// </summary>
 public sealed class NavigationManager : INavigationManager
@@ -50,10 +50,12 @@ public sealed class NavigationManager : INavigationManager
     {
         if (await AlreadyExists(screen, instant))
             return;
-        if (stack.Count == 0 || mode == PushMode.InFront)
-            await AddAndShowScreen(screen, instant);
+        var top = TopOf(screen.Floor);
+        if (mode == PushMode.Behind && top >= 0 && stack[top].Floor == screen.Floor)
+            AddAndShowScreen(screen, top, instant: true).Forget();
         else
-            AddScreenBehind(screen);
+            // What a higher floor covers nobody sees coming.
+            await AddAndShowScreen(screen, top + 1, instant || top + 1 < stack.Count);
     }
 
     public async Task CloseAsync(IGenericPopup screen, bool instant)
@@ -61,15 +63,11 @@ public sealed class NavigationManager : INavigationManager
         var index = GetIndexInStack(screen);
         if (index < 0)
             return;
-        await RemoveAndClose(index, instant);
+        await RemoveAndClose(stack[index], instant);
         RepackOrders();
     }
 
-    public async Task OnBackPressed()
-    {
-        await CloseTopInternal(instant: false);
-        RepackOrders();
-    }
+    public Task OnBackPressed() => Top is { } top ? CloseAsync(top, instant: false) : Task.CompletedTask;
 
     public async Task CloseAllButFirst()
     {
@@ -85,40 +83,29 @@ public sealed class NavigationManager : INavigationManager
 
     public void PopupWasClosed(IGenericPopup screen) => OnPopupHidden?.Invoke(screen);
 
-    /// <summary>Brings an open screen back to the top: all above it close together.</summary>
+    /// <summary>Brings an open screen back to the top of its floor: all above it there close together.</summary>
     async Task<bool> AlreadyExists(IGenericPopup screen, bool instant)
     {
         var index = GetIndexInStack(screen);
         if (index < 0)
             return false;
-        var closes = new List<Task>();
-        for (var above = stack.Count - 1 - index; above > 0; above--)
-            closes.Add(CloseTopInternal(instant));
-        await Task.WhenAll(closes);
+        var above = stack.GetRange(index + 1, TopOf(stack[index].Floor) - index);
+        above.Reverse();
+        await Task.WhenAll(above.ConvertAll(closed => RemoveAndClose(closed, instant)));
         RepackOrders();
         return true;
     }
 
-    Task AddAndShowScreen(IGenericPopup screen, bool instant)
+    Task AddAndShowScreen(IGenericPopup screen, int index, bool instant)
     {
-        stack.Add(screen);
+        stack.Insert(index, screen);
         RepackOrders();
         return screen.ShowGenericPanel(instant, Timing);
     }
 
-    void AddScreenBehind(IGenericPopup screen)
+    async Task RemoveAndClose(IGenericPopup closed, bool instant)
     {
-        stack.Insert(stack.Count - 1, screen);
-        RepackOrders();
-        screen.ShowGenericPanel(true, 0).Forget();
-    }
-
-    Task CloseTopInternal(bool instant) => stack.Count == 0 ? Task.CompletedTask : RemoveAndClose(stack.Count - 1, instant);
-
-    async Task RemoveAndClose(int index, bool instant)
-    {
-        var closed = stack[index];
-        stack.RemoveAt(index);
+        stack.Remove(closed);
         // While it goes it is seen under the one that takes its place.
         closed.Canvas.Order--;
         await closed.CloseGenericPanel(instant, Timing);
@@ -133,6 +120,9 @@ public sealed class NavigationManager : INavigationManager
             stack[i].Canvas.Order = BaseOrder + StepOrder * i;
         stack[^1].PlacedOnTop();
     }
+
+    /// <summary>The highest place that is taken on this floor or on one below it.</summary>
+    int TopOf(Floor floor) => stack.FindLastIndex(open => open.Floor <= floor);
 
     int GetIndexInStack(IGenericPopup screen) => stack.FindIndex(open => open.Name == screen.Name);
 }

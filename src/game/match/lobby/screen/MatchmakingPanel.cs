@@ -7,6 +7,8 @@ public sealed partial class MatchmakingPanel : GenericPopup
 
     public override string BusinessName => "Matchmaking";
 
+    public override Floor Floor => Floor.Match;
+
     protected override void OnReady()
     {
         controller.OpenRequested += mode => OpenAsync(mode).Forget();
