@@ -81,8 +81,8 @@ public static class Application
     /// <summary>Where on the desktop another window of this width lies beside the game; null when the game has none.</summary>
     public static (int X, int Y)? FindPlaceBeside(int width) => Window.FindPlaceBeside(width);
 
-    /// <summary>Opens a web page in the player's browser. Everything but an absolute http or https address is refused.</summary>
-    public static bool OpenUrl(string url)
+    /// <summary>Opens a web page in the player's browser, and answers whether there is one. Everything but an absolute http or https address is refused.</summary>
+    public static async Task<bool> OpenUrlAsync(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps)
         {
@@ -92,7 +92,16 @@ public static class Application
 
         try
         {
-            using var browser = Process.Start(Opener(address.AbsoluteUri));
+            using var opener = Process.Start(Opener(address.AbsoluteUri));
+            if (opener is null)
+                return true;
+            // Without a browser it soon gives up; with one it may stay as long as that.
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(3));
+            await opener.WaitForExitAsync(patience.Token);
+            return opener.ExitCode == 0;
+        }
+        catch (OperationCanceledException)
+        {
             return true;
         }
         catch (Exception e)

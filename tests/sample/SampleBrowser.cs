@@ -5,6 +5,8 @@ sealed class SampleBrowser : IWebBrowser
 {
     public bool IsThere { get; set; } = true;
 
+    public bool IsThereElsewhere { get; set; } = true;
+
     /// <summary>Who wants it to stay ready.</summary>
     public int Users { get; private set; }
 
@@ -24,18 +26,20 @@ sealed class SampleBrowser : IWebBrowser
         return new Use(this);
     }
 
-    public async Task<IWebPage> OpenAsync(Vector2 size, bool mayUseCamera)
+    public async Task<IWebPage?> OpenAsync(Vector2 size, bool mayUseCamera)
     {
         if (Opening is not null)
             await Opening();
+        if (!IsThere)
+            return null;
         Pages.Add(new SamplePage(size, mayUseCamera, IsBlank));
         return Pages[^1];
     }
 
-    public bool OpenElsewhere(string url)
+    public Task<bool> OpenElsewhereAsync(string url)
     {
         OpenedElsewhere.Add(url);
-        return true;
+        return Task.FromResult(IsThereElsewhere);
     }
 
     sealed class Use(SampleBrowser browser) : IDisposable

@@ -34,17 +34,20 @@ sealed class WebViewController : IWebViewSession, IDisposable
     /// <summary>The page has died. Whether it is worth another try.</summary>
     public event Action<bool>? Crashed;
 
-    /// <summary>Loads the page, or the one that the player had come to. Ends when there is something to see, or when that takes too long.</summary>
-    public async Task ShowAsync()
+    /// <summary>Loads the page, or the one that the player had come to. Ends when there is something to see, or when that takes too long. False where only another browser can show it.</summary>
+    public async Task<bool> ShowAsync()
     {
         surface.Clear();
         startedAt = Clock.Now;
         var opened = await browser.OpenAsync(surface.Size, mayUseCamera);
         if (closed.IsCancellationRequested)
         {
-            opened.Dispose();
-            return;
+            opened?.Dispose();
+            return true;
         }
+
+        if (opened is null)
+            return false;
 
         page?.Dispose();
         surface.Page = page = opened;
@@ -57,6 +60,7 @@ sealed class WebViewController : IWebViewSession, IDisposable
         page.Load(address, wanted.PageLoadScripts ?? []);
         await Wait.Until(() => isPainted || Clock.Now > startedAt + LoadVisibilityTimeout, closed.Token);
         surface.IsVisible = true;
+        return true;
     }
 
     public Task<string> ExecuteJavaScript(string script) => page?.RunAsync(script) ?? throw new InvalidOperationException("There is no page yet.");

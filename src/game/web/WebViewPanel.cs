@@ -28,19 +28,27 @@ public sealed partial class WebViewPanel : GenericPopup
         Debug.Log($"[WebView] Opening {WebAddress.ForLog(message.Url)}");
         shown = message;
         var page = current = new WebViewController(browser, view, surface, message);
-        page.Crashed += isWorthATry => ShowAsync(page, isWorthATry ? page.ShowAsync : () => throw new InvalidOperationException("The page keeps crashing.")).Forget();
-        elsewhere.IsActive = !browser.IsThere;
+        page.Crashed += isWorthATry => ShowAsync(page, isWorthATry ? () => ShowHereOrElsewhereAsync(page) : () => throw new InvalidOperationException("The page keeps crashing.")).Forget();
+        elsewhere.IsActive = false;
         ShowAsync(page, async () =>
         {
-            if (WebAddress.ToPage(message.Url) is null || !browser.IsThere && !browser.OpenElsewhere(message.Url))
-                throw new InvalidOperationException("The address is no web page, or there is no browser.");
+            if (WebAddress.ToPage(message.Url) is null)
+                throw new InvalidOperationException("The address is no web page.");
             message.SessionHandler?.Attach(page);
             // The page loads while the sheet comes up.
             var sheet = OpenAsync(message.PushMode);
-            if (browser.IsThere)
-                await page.ShowAsync();
+            await ShowHereOrElsewhereAsync(page);
             await sheet;
         }).Forget();
+    }
+
+    async Task ShowHereOrElsewhereAsync(WebViewController page)
+    {
+        if (await page.ShowAsync())
+            return;
+        elsewhere.IsActive = true;
+        if (!await browser.OpenElsewhereAsync(shown.Url))
+            throw new InvalidOperationException("There is no browser.");
     }
 
     // Under the spinner; what fails is told and ends the page.

@@ -129,6 +129,33 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
         Assert.Equal(-1, resumed);
     }
 
+    [Theory]
+    [InlineData("/bin/true", 0)]
+    [InlineData("/bin/false", 2)]
+    public void A_browser_that_does_not_start_leaves_pages_to_the_everyday_one_and_who_has_none_hears_of_it(string opener, int expected)
+    {
+        var (program, path, folder, failures) = (Chromium.Program, Environment.GetEnvironmentVariable("PATH"), Directory.CreateTempSubdirectory().FullName, 0);
+        Mediator.Subscribe<ShowInfoExternal>(_ => failures++);
+        var session = new CustomTabsSession(new ChromiumTabs());
+        session.OpenFailed += _ => failures++;
+        try
+        {
+            File.CreateSymbolicLink(Path.Combine(folder, "xdg-open"), opener);
+            Environment.SetEnvironmentVariable("PATH", folder);
+            Chromium.Program = "/bin/false";
+            session.OpenUrl(site.Address);
+            Mediator.Raise(new OpenWebViewPanel(site.Address, PushMode.InFront));
+            PracticePhone.Run(() => Wait.RealSeconds(3));
+            Assert.Equal((expected, expected == 0), (failures, Scene.FindFirst<WebViewPanel>()!.IsOpen));
+        }
+        finally
+        {
+            Chromium.Program = program;
+            Environment.SetEnvironmentVariable("PATH", path);
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     void IWebViewSessionHandler.Attach(IWebViewSession session) => page = session;
 
     void IWebViewSessionHandler.Detach()

@@ -84,10 +84,10 @@ public sealed class WebViewPanelTests : AppTest
     [Theory]
     [InlineData("file:///etc/passwd", false)]
     [InlineData("https://jentri.example/", true)]
-    public void A_page_that_cannot_be_shown_is_told_and_ended(string url, bool fails)
+    public void A_page_that_cannot_be_shown_is_told_and_ended(string url, bool hasNoBrowser)
     {
-        if (fails)
-            App.Browser.Opening = () => Task.FromException(new TimeoutException("The browser does not start."));
+        if (hasNoBrowser)
+            App.Browser.IsThere = App.Browser.IsThereElsewhere = false;
         Mediator.Raise(new OpenWebViewPanel(url, PushMode.InFront, First));
         Run(1);
         Assert.Equal((First, 1, false, false), (Assert.Single(closed), told.Count, Panel.IsOpen, IsWaiting));

@@ -13,6 +13,13 @@ public static class DeviceApps
             return;
         }
         Debug.LogWarning($"[Device] Failed to open store, opening {fallbackUrl}: {error}");
-        Application.OpenUrl(fallbackUrl);
+        OpenPageAsync(fallbackUrl).Forget();
+    }
+
+    /// <summary>Shows a web page in the player's browser. Who has none reads that he needs one.</summary>
+    public static async Task OpenPageAsync(string url)
+    {
+        if (!await Application.OpenUrlAsync(url))
+            Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Webview.CannotOpenBrowser)));
     }
 }

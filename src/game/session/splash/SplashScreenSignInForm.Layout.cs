@@ -16,7 +16,7 @@ public sealed partial class SplashScreenSignInForm
             form.apple = Way(LogInType.Apple, LocKeys.Splash.LoginApple, 366);
             form.guest = Way(LogInType.Guest, LocKeys.Splash.Guest, 550);
             form.termsText = Build.Reading(panel.Object, "", TextStyles.Reading.In(Palette.Lilac) with { Size = 33 }, TextAlign.Center).At(0, 730, 830, 110, Alignment.UpperCenter);
-            (form.termsText.IsRich, form.termsText.LinkClicked) = (true, url => Application.OpenUrl(url));
+            (form.termsText.IsRich, form.termsText.LinkClicked) = (true, url => DeviceApps.OpenPageAsync(url).Forget());
         });
 
         Button Way(LogInType way, string key, float y) => ProviderButton.Create(panel.Object, way, key).At(0, y, 836, 136, Alignment.UpperCenter);

@@ -139,6 +139,6 @@ public sealed class DialogPanel : Component
         if (link.StartsWith(CopyMark, StringComparison.Ordinal))
             Application.Clipboard = link[CopyMark.Length..];
         else
-            Application.OpenUrl(link);
+            DeviceApps.OpenPageAsync(link).Forget();
     }
 }

@@ -28,12 +28,14 @@ sealed class ChromiumTabs : ICustomTabsNative
 
     async Task OpenAsync(string url, CancellationToken token)
     {
+        // A browser that starts only when the page is open in another one ends at once.
+        var late = CancellationTokenSource.CreateLinkedTokenSource(token);
         try
         {
             if (WebAddress.ToPage(url) is not { } page)
                 throw new InvalidOperationException("the address is no web page");
             var place = Application.FindPlaceBeside(Width);
-            var opening = Task.Run(() => ShowAsync(page.AbsoluteUri, place, token), CancellationToken.None);
+            var opening = Task.Run(() => ShowAsync(page.AbsoluteUri, place, late.Token), CancellationToken.None);
             var browser = await opening.WaitAsync(TimeSpan.FromSeconds(LongestStart), Clock.Real, token);
             browser.Disconnected += (_, _) => Loop.Post(() => Report(token, CustomTabsSession.ClosedEvent, "in its window"));
             if (!browser.IsConnected)
@@ -41,7 +43,10 @@ sealed class ChromiumTabs : ICustomTabsNative
         }
         catch (Exception e) when (!token.IsCancellationRequested)
         {
-            Report(token, CustomTabsSession.OpenFailedEvent, e.Message);
+            Debug.LogWarning($"[CustomTabs] The everyday browser is asked instead: {e.Message}");
+            late.Cancel();
+            if (!await Application.OpenUrlAsync(url))
+                Report(token, CustomTabsSession.OpenFailedEvent, e.Message);
         }
     }
 

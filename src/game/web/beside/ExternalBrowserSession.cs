@@ -15,15 +15,10 @@ public sealed class ExternalBrowserSession : IExternalBrowserSession
     {
         Close();
         Debug.Log($"{LogPrefix} Opening in device browser: {WebAddress.ForLog(url)}");
-        if (!Application.OpenUrl(url))
-        {
-            OpenFailed?.Invoke("there is no browser");
-            return;
-        }
-
         awaitingReturn = true;
         Application.FocusChanged += OnFocusChanged;
         BackToGameCard.Show(ReportReturn);
+        OpenAsync(url).Forget();
     }
 
     /// <summary>The page stays: it is not ours to close.</summary>
@@ -41,6 +36,14 @@ public sealed class ExternalBrowserSession : IExternalBrowserSession
     {
         Close();
         AppResumed?.Invoke();
+    }
+
+    async Task OpenAsync(string url)
+    {
+        if (await Application.OpenUrlAsync(url) || !awaitingReturn)
+            return;
+        Close();
+        OpenFailed?.Invoke("there is no browser");
     }
 
     void OnFocusChanged(bool focused)

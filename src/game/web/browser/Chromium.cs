@@ -5,6 +5,10 @@ namespace Game.Web.Browser;
 /// <summary>The browser that this machine has: Chromium or one of its family.</summary>
 static class Chromium
 {
+    // Browsers that came as a snap: they may write neither into hidden folders nor into others' temporary ones.
+    const string Snaps = "/snap/bin";
+
+    // tools/setup.sh knows them too.
     static readonly string[] Commands = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "microsoft-edge", "brave-browser"];
 
     // Where it is when it is no command.
@@ -22,7 +26,9 @@ static class Chromium
     /// <summary>Null where there is none.</summary>
     public static string? Program { get; set; } = Find();
 
-    static string Folder => Path.Combine(Application.DataFolder, "web");
+    static string Folder => Path.GetDirectoryName(Program) == Snaps
+        ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), "snap", Path.GetFileName(Program)!, "common/jentri", Path.GetFileName(Application.DataFolder))
+        : Path.Combine(Application.DataFolder, "web");
 
     /// <summary>
     /// Starts it through a pipe: nobody else on the machine can steer it, and it ends with the game, however that ends.
@@ -42,8 +48,8 @@ static class Chromium
             Headless = !hasWindow,
             UserDataDir = folder,
             DefaultViewport = null,
-            // Else the window says that software controls it.
-            IgnoredDefaultArgs = ["--enable-automation"],
+            // Else the window says that software controls it, or warns of a flag.
+            IgnoredDefaultArgs = ["--enable-automation", "--enable-blink-features=IdleDetection"],
             // The sandbox does not work for root.
             Args = [.. arguments, .. Environment.UserName == "root" ? new[] { "--no-sandbox", "--test-type" } : []],
         });
@@ -53,7 +59,7 @@ static class Chromium
 
     static string? Find()
     {
-        var folders = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator);
+        string[] folders = [.. (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator), Snaps];
         return Commands.SelectMany(command => folders.Select(folder => Path.Combine(folder, command))).Concat(Places).FirstOrDefault(File.Exists);
     }
 

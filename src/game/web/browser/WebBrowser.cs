@@ -6,16 +6,14 @@ namespace Game.Web.Browser;
 /// <summary>Opens pages that have no window.</summary>
 public interface IWebBrowser
 {
-    /// <summary>Without one, pages can only be shown in the player's own browser.</summary>
-    bool IsThere { get; }
-
     /// <summary>Keeps the browser ready until the answer is disposed: a page opens at once then.</summary>
     IDisposable KeepReady();
 
-    Task<IWebPage> OpenAsync(Vector2 size, bool mayUseCamera);
+    /// <summary>Null where no browser starts that the game could draw: then pages can only be shown in the player's own.</summary>
+    Task<IWebPage?> OpenAsync(Vector2 size, bool mayUseCamera);
 
     /// <summary>Shows a page in the player's own browser. Answers whether there is one.</summary>
-    bool OpenElsewhere(string url);
+    Task<bool> OpenElsewhereAsync(string url);
 }
 
 /// <summary>The machine's browser, which runs only while somebody may need it.</summary>
@@ -33,25 +31,33 @@ public sealed class WebBrowser : IWebBrowser
         ended.Register(End);
     }
 
-    public bool IsThere => Chromium.Program is not null;
-
     public IDisposable KeepReady()
     {
         users++;
         idle.Stop();
-        if (IsThere)
+        if (Chromium.Program is not null)
             Start().Ignore();
         return new Use(this);
     }
 
-    public async Task<IWebPage> OpenAsync(Vector2 size, bool mayUseCamera)
+    public async Task<IWebPage?> OpenAsync(Vector2 size, bool mayUseCamera)
     {
-        var browser = await Start().WaitAsync(TimeSpan.FromSeconds(LongestStart), Clock.Real);
-        var page = await Task.Run(() => browser.TakePageAsync(mayUseCamera)).WaitAsync(TimeSpan.FromSeconds(LongestStart), Clock.Real);
-        return new ChromiumPage(browser.Browser, page, browser.ScreenId, size, browser.MakePage);
+        if (Chromium.Program is null)
+            return null;
+        try
+        {
+            var browser = await Start().WaitAsync(TimeSpan.FromSeconds(LongestStart), Clock.Real);
+            var page = await Task.Run(() => browser.TakePageAsync(mayUseCamera)).WaitAsync(TimeSpan.FromSeconds(LongestStart), Clock.Real);
+            return new ChromiumPage(browser.Browser, page, browser.ScreenId, size, browser.MakePage);
+        }
+        catch (Exception e)
+        {
+            Debug.LogWarning($"[WebView] {Chromium.Program} does not start: {e.Message}");
+            return null;
+        }
     }
 
-    public bool OpenElsewhere(string url) => Application.OpenUrl(url);
+    public Task<bool> OpenElsewhereAsync(string url) => Application.OpenUrlAsync(url);
 
     // One that did not start or has died is started anew.
     Task<Running> Start() => running is { IsFaulted: false } and not { IsCompleted: true, Result.Browser.IsConnected: false }
