@@ -15,14 +15,17 @@ static class PracticeBackEnd
 
     static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(20);
 
+    static bool isFound;
+    static string lastReason = "";
+
     /// <summary>What the running back end says about itself.</summary>
     public sealed record Hello(string Name, string Address, string VideoToken);
 
+    /// <summary>Null where it is not there yet. The game uses it as soon as it is.</summary>
     public static async Task<Hello?> FindOrStartAsync()
     {
         var found = await AskAsync() ?? await StartAsync();
-        if (found is not null)
-            KeepRunningAsync().Forget();
+        KeepRunningAsync().Forget();
         return found;
     }
 
@@ -32,9 +35,13 @@ static class PracticeBackEnd
         {
             await Task.Delay(TimeSpan.FromSeconds(1), Application.Exit);
             gone = await IsThereAsync() ? 0 : gone + 1;
+            if (gone == 0 && !isFound)
+                await AskAsync();
             if (gone < GoneAfter)
                 continue;
-            Console.WriteLine("The practice back end has died and is started again.");
+            if (isFound)
+                Console.WriteLine("The practice back end has died and is started again.");
+            isFound = false;
             await StartAsync();
             gone = 0;
         }
@@ -63,32 +70,40 @@ static class PracticeBackEnd
             program += ".exe";
         if (!File.Exists(program))
         {
-            Console.WriteLine("The practice back end has not been built: ./play builds it.");
+            Say("it has not been built; ./play does that");
             return null;
         }
 
-        Process? process = null;
-        for (var waited = Stopwatch.StartNew(); waited.Elapsed < LongestStart; await Task.Delay(50))
+        for (var waited = Stopwatch.StartNew(); ;)
         {
+            var words = "it ended at once";
+            // Its own output must not keep the caller's terminal open after the game has ended.
+            var process = new Process { StartInfo = new(program, ["--ends-with-apps", "true"]) { RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true } };
+            process.ErrorDataReceived += (_, line) => words = string.IsNullOrWhiteSpace(line.Data) ? words : line.Data;
+            process.Start();
+            // Unread, its log would fill the pipe and hold it up.
+            process.BeginOutputReadLine();
+            process.BeginErrorReadLine();
+            while (!process.HasExited)
+            {
+                if (await AskAsync() is { } started)
+                    return started;
+                if (waited.Elapsed > LongestStart)
+                {
+                    Say("it does not answer");
+                    return null;
+                }
+
+                await Task.Delay(50);
+            }
+
             // A former one that is just ending lets no other at the players' data.
-            if (process is not { HasExited: false })
-                process = Run(program);
-            if (await AskAsync() is { } started)
-                return started;
+            if (waited.Elapsed.TotalSeconds < GoneAfter)
+                continue;
+            await process.WaitForExitAsync();
+            Say(words);
+            return null;
         }
-
-        Console.WriteLine("The practice back end does not answer.");
-        return null;
-    }
-
-    static Process? Run(string program)
-    {
-        // Its own output must not keep the caller's terminal open after the game has ended.
-        var process = Process.Start(new ProcessStartInfo(program, ["--ends-with-apps", "true"]) { RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true });
-        // Unread, its log would fill the pipe and hold it up.
-        process?.BeginOutputReadLine();
-        process?.BeginErrorReadLine();
-        return process;
     }
 
     static async Task<Hello?> AskAsync()
@@ -97,11 +112,24 @@ static class PracticeBackEnd
         try
         {
             var hello = JsonSerializer.Deserialize<Hello>(await client.GetStringAsync($"http://{Host}:{Port}/practice/hello"), JsonSerializerOptions.Web);
-            return hello?.Name == "practice" ? hello : null;
+            if (hello?.Name != "practice")
+                return null;
+            if (!isFound)
+                AppDeclinationManager.UseBackEnd(hello.Address, hello.VideoToken);
+            isFound = true;
+            return hello;
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException)
         {
             return null;
         }
+    }
+
+    // It is tried again and again: the same reason is told once.
+    static void Say(string reason)
+    {
+        if (reason != lastReason)
+            Console.WriteLine($"The practice back end does not start: {reason}");
+        lastReason = reason;
     }
 }

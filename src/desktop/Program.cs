@@ -1,6 +1,8 @@
 using System.Runtime.InteropServices;
 using Desktop;
 
+const int LockedOnLinux = 11, LockedOnMac = 35, LockedOnWindows = unchecked((int)0x80070020);
+
 Options options;
 try
 {
@@ -18,13 +20,26 @@ if (options.WantsHelp)
     return 0;
 }
 
-var folder = Path.Combine(
-    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "jentri", "profiles", options.Profile);
+FileStream? playing;
+try
+{
+    playing = OpenFolder(options);
+}
+catch (IOException e) when (e.HResult is LockedOnLinux or LockedOnMac or LockedOnWindows)
+{
+    Console.Error.WriteLine("This player is playing already, in another window. For another one beside him there is --profile NAME.");
+    return 1;
+}
+catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine($"The game has no place for what it must keep: {e.Message}");
+    return 1;
+}
+
+using var _ = playing;
 Application.Version = typeof(Program).Assembly.GetName().Version!.ToString(3);
-Application.DataFolder = folder;
 Application.ScreenSize = new Vector2(options.Width, options.Height);
-Directory.CreateDirectory(folder);
-Preferences.Open(Path.Combine(folder, "preferences.json"));
+Preferences.Open(Path.Combine(Application.DataFolder, "preferences.json"));
 
 // Ended from outside it goes in order too, and keeps what it has loaded.
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
@@ -46,6 +61,15 @@ catch (InvalidOperationException e) when (Clock.Frame == 0)
 {
     Console.Error.WriteLine($"{e.Message}. Without a screen there is --headless.");
     return 1;
+}
+
+// Two games of one player would each take the session for theirs. The system lets go of the file when the program ends, however that happens.
+static FileStream? OpenFolder(Options options)
+{
+    Application.DataFolder = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "jentri", "profiles", options.Profile);
+    Directory.CreateDirectory(Application.DataFolder);
+    return options.Stream is null ? new FileStream(Path.Combine(Application.DataFolder, "playing"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None) : null;
 }
 
 static void End(PosixSignalContext signal)
@@ -70,8 +94,7 @@ static async Task StartAsync(Options options, Task<PracticeBackEnd.Hello?> pract
     }
     else
     {
-        if (await practice is { } found)
-            AppDeclinationManager.UseBackEnd(found.Address, found.VideoToken);
+        await practice;
         // It runs on this machine: no network is needed for it.
         Application.ReachabilitySource = () => Reachability.ReachableViaLocalAreaNetwork;
     }

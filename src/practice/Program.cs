@@ -19,7 +19,7 @@ try
     await server.WaitForEndAsync();
     return 0;
 }
-catch (IOException exception)
+catch (Exception exception)
 {
     Console.Error.WriteLine(exception.Message);
     return 1;

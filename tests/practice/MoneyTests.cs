@@ -72,6 +72,18 @@ public class MoneyTests
     }
 
     [Fact]
+    public async Task A_clock_that_was_set_back_to_before_the_first_day_takes_no_offer_away()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        var offers = await CountAsync();
+        server.Clock.Pass(TimeSpan.FromDays(-7));
+        Assert.Equal(offers, await CountAsync());
+
+        async Task<int> CountAsync() => (await app.CallAsync("GET", "/api/claimable-offers")).GetProperty("offers").GetArrayLength();
+    }
+
+    [Fact]
     public async Task An_offer_is_sold_once_and_can_be_refunded_once()
     {
         await using var server = await TestServer.StartAsync();

@@ -22,6 +22,27 @@ public class SignInTests
     }
 
     [Theory]
+    [InlineData("practice.db", 0)]
+    [InlineData("practice.db", 3 * 4096)]
+    [InlineData("keys.json", 0)]
+    public async Task What_is_damaged_is_begun_anew(string name, int place)
+    {
+        await using var server = await TestServer.StartAsync();
+        await TestApp.SignedInAsync(server);
+        await server.StopAsync();
+        using (var file = File.OpenWrite(Path.Combine(server.Folder, name)))
+        {
+            file.Position = place;
+            file.Write(new byte[1000]);
+        }
+
+        await server.StartAgainAsync();
+        var app = await TestApp.SignedInAsync(server);
+        Assert.Equal(50000, await app.BalanceAsync("gems"));
+        Assert.Equal(name == "practice.db", Directory.GetFiles(server.Folder, "practice.db.2*").Length > 0);
+    }
+
+    [Theory]
     [InlineData("Robin", null, 1601)]
     [InlineData("robin", null, 1601)]
     [InlineData("abc ", null, 400)]

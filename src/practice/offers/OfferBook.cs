@@ -83,6 +83,9 @@ public sealed class OfferBook(Database database, Wallet wallet, History history,
     {
         var today = new DateTimeOffset(clock.GetUtcNow().UtcDateTime.Date, TimeSpan.Zero);
         var firstDay = DayOf(database.First<long>("select created_at from player where id = @playerId", new { playerId }));
+        // The computer's clock may have been set back.
+        if (firstDay > today)
+            firstDay = today;
         switch (campaign.Window)
         {
             case Window.Daily:

@@ -1,12 +1,13 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Practice.Storage;
 
 /// <summary>The one file of everything that must last. A change is on the disk before its call returns.</summary>
 public sealed class Database : IDisposable
 {
-    /// <summary>Counts the changes of existing tables. A file of another number is set aside: practice starts anew.</summary>
+    /// <summary>Counts the changes of existing tables. A file of another number is set aside like a damaged one: practice starts anew.</summary>
     const int Version = 2;
 
     // Two servers on one folder would each take the other's matches for cut off, and pay them back.
@@ -22,10 +23,15 @@ public sealed class Database : IDisposable
     {
         ownership = new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         connection = Open(file);
-        if (connection.ExecuteScalar<int>("pragma user_version") != Version && connection.ExecuteScalar<int>("select count(*) from sqlite_schema") > 0)
+        if (!IsUsable())
         {
             connection.Dispose();
-            File.Move(file, $"{file}.{DateTime.UtcNow:yyyyMMddHHmmss}", overwrite: true);
+            // What stands in the journal beside it would else find its way into the new one.
+            foreach (var part in new[] { "", "-wal", "-shm" }.Where(part => File.Exists(file + part)))
+            {
+                File.Move(file + part, $"{file}.{DateTime.UtcNow:yyyyMMddHHmmss}{part}", overwrite: true);
+            }
+
             connection = Open(file);
         }
 
@@ -91,6 +97,19 @@ public sealed class Database : IDisposable
 
     // A closed connection would open itself again for a late call, while another server may own the file.
     SqliteConnection Opened => isClosed ? throw new ObjectDisposedException(nameof(Database)) : connection;
+
+    bool IsUsable()
+    {
+        try
+        {
+            return connection.ExecuteScalar<int>("select count(*) from sqlite_schema") == 0
+                || connection.ExecuteScalar<int>("pragma user_version") == Version && connection.ExecuteScalar<string>("pragma quick_check(1)") == "ok";
+        }
+        catch (SqliteException damage) when (damage.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
+        {
+            return false;
+        }
+    }
 
     static SqliteConnection Open(string file)
     {

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text.Json;
 
 namespace Practice.Storage;
 
@@ -12,7 +13,15 @@ public sealed class Keys
     public Keys(string file)
     {
         this.file = file;
-        keys = File.Exists(file) ? Json.Read<Dictionary<string, string>>(File.ReadAllText(file)) : [];
+        try
+        {
+            keys = File.Exists(file) ? Json.Read<Dictionary<string, string>>(File.ReadAllText(file)) : [];
+        }
+        catch (JsonException)
+        {
+            // Everybody signs in anew.
+            keys = [];
+        }
     }
 
     /// <summary>What a player of live video has to show: 32 letters and digits.</summary>
