@@ -17,8 +17,12 @@ public sealed class GStreamerReceivers : IVideoReceivers
     /// <summary>The first peer of a process loads libraries and makes a certificate, a quarter of a second that no player should wait for.</summary>
     async Task WarmUp()
     {
-        if (Missing is not null)
+        if (Missing is { } missing)
+        {
+            Debug.LogWarning($"[Stream] No live video: {missing}");
             return;
+        }
+
         using var peer = new ReceivingPeer(new PeerOptions { OnThisMachine = true });
         peer.ReceiveVideo();
         await peer.SetLocalDescription(SdpType.Offer, await peer.CreateOffer());
