@@ -30,7 +30,7 @@ static class Dialogs
         Loop.Post(() =>
         {
             page.Scene!.Add(LoadingSpinner.Create().Object);
-            Mediator.Raise(new OpenLoadingScreen());
+            LoadingScreen.Show();
         });
     }
 

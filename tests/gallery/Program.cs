@@ -31,6 +31,7 @@ foreach (var page in Pages.All.Where(p => p.Name.Contains(wanted, StringComparis
             File.WriteAllBytes(file, png);
             Console.WriteLine(file);
             Loop.Reset();
+            Mediator.Reset();
             drawn++;
         }
     }

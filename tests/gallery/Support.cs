@@ -23,7 +23,7 @@ static class Support
     public static void Sending(SceneObject page) => Open(page, () =>
     {
         Fill("robin@example.com");
-        Mediator.Raise(new OpenLoadingScreen());
+        LoadingScreen.Show();
     });
 
     static SceneObject Form => Scene.FindFirst<FormSheet>()!.Object;

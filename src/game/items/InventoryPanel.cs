@@ -14,12 +14,7 @@ public sealed partial class InventoryPanel : ScreenView
 
     protected override void OnReady()
     {
-        this.Listen<OpenInventory>(message =>
-        {
-            // First: it would close what the update may have to say.
-            OpenAsync(message.PushMode).Forget();
-            UpdateAsync().Forget();
-        });
+        OpenOn<OpenInventory>(_ => UpdateAsync().Forget());
         this.Listen<UserLoggedOut>(_ => Empty());
     }
 

@@ -211,7 +211,6 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
 
     async Task<bool> UpdateTutorialStatus(IdTutorial id, string status, CancellationToken token)
     {
-        Mediator.Raise(new OpenLoadingScreen(now: true, timing: 0));
         try
         {
             var answer = await ShortWait.For(limit => tutorialResource.UpdateTutorialStatus(id, status, limit), token);
@@ -224,10 +223,6 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
             if (failure is not OperationCanceledException)
                 Debug.LogError("[SceneTutorialController] Failed to update tutorial status: " + failure);
             return false;
-        }
-        finally
-        {
-            Mediator.Raise(new CloseLoadingScreen(now: true, timing: 0));
         }
     }
 }

@@ -8,6 +8,7 @@ public sealed partial class WebViewPanel : GenericPopup
     // The page that is open; whatever comes back from a wait asks whether it still is.
     WebViewController? current;
     OpenWebViewPanel shown;
+    IDisposable? lifted;
     bool isAsking;
 
     public override string BusinessName => "WebView";
@@ -27,6 +28,7 @@ public sealed partial class WebViewPanel : GenericPopup
         End();
         Debug.Log($"[WebView] Opening {WebAddress.ForLog(message.Url)}");
         shown = message;
+        lifted = LoadingScreen.Lift();
         var page = current = new WebViewController(browser, view, surface, message);
         page.Crashed += isWorthATry => ShowAsync(page, isWorthATry ? () => ShowHereOrElsewhereAsync(page) : () => throw new InvalidOperationException("The page keeps crashing.")).Forget();
         elsewhere.IsActive = false;
@@ -54,7 +56,7 @@ public sealed partial class WebViewPanel : GenericPopup
     // Under the spinner; what fails is told and ends the page.
     async Task ShowAsync(WebViewController page, Func<Task> show)
     {
-        Mediator.Raise(new OpenLoadingScreen());
+        using var spinner = LoadingScreen.Show();
         try
         {
             await show();
@@ -64,12 +66,6 @@ public sealed partial class WebViewPanel : GenericPopup
             Debug.LogWarning($"[WebView] The page could not be shown: {e.Message}");
             End();
             Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Webview.CannotOpenBrowser)));
-        }
-        finally
-        {
-            // Another page may be loading by now.
-            if (current is null || current == page)
-                Mediator.Raise(new CloseLoadingScreen());
         }
     }
 
@@ -94,6 +90,7 @@ public sealed partial class WebViewPanel : GenericPopup
         if (current is not { } page)
             return;
         current = null;
+        lifted?.Dispose();
         shown.SessionHandler?.Detach();
         page.Dispose();
         Close();

@@ -33,7 +33,7 @@ public class PlayerCallTests : UiTest
     {
         var first = Ask();
         Run(15);
-        using (ShortWait.WhilePlayerIsAsked())
+        using (LoadingScreen.Lift())
             Run(60);
         Run(4);
         Assert.False(first.IsCompleted);

@@ -119,10 +119,12 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
         return Task.FromResult(new Response(isCancelRefused ? [new ErrorDto { BusinessCode = 1903 }] : []));
     }
 
-    Task<PurchaseFlowResult> Pay(PgwFlowPolicy? policy = null)
+    // Under the spinner, as whatever is paid.
+    async Task<PurchaseFlowResult> Pay(PgwFlowPolicy? policy = null)
     {
         Run(0.5f);
-        return new PgwTransactionStrategy(Services.Resolve<IPlayerManager>(), Services.Resolve<IPopupController>(), policy ?? PgwFlowPolicy.Deposit, page)
+        using var spinner = LoadingScreen.Show();
+        return await new PgwTransactionStrategy(Services.Resolve<IPlayerManager>(), Services.Resolve<IPopupController>(), policy ?? PgwFlowPolicy.Deposit, page)
             .Execute("order", "http://127.0.0.1/pay", this, "[Test]", LocKeys.Order.CancelDeposit, LocKeys.Order.CancelDepositQuestion);
     }
 

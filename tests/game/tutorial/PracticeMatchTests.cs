@@ -8,6 +8,7 @@ public sealed class PracticeMatchTests : AppTest, ITutorialDownloadService
 {
     readonly SceneTutorialController tutorials;
     readonly string broken = Path.GetTempFileName();
+    int deletions;
     string recording = Practice.Json.DataPath("tutorial/match.mp4");
 
     public PracticeMatchTests()
@@ -42,6 +43,8 @@ public sealed class PracticeMatchTests : AppTest, ITutorialDownloadService
 
     Task<string?> ITutorialDownloadService.DownloadVideo(string address, CancellationToken token) => Task.FromResult<string?>(recording);
 
+    void ITutorialDownloadService.DeleteVideo() => deletions++;
+
     [Fact]
     public void Whoever_presses_what_is_lit_wins_the_match_and_its_prize()
     {
@@ -50,6 +53,7 @@ public sealed class PracticeMatchTests : AppTest, ITutorialDownloadService
         Assert.Equal(45, Timer.TimeLeft);
         PlayUntil(() => Events != "started");
         Assert.Equal("started finished", Events);
+        Assert.Equal(1, deletions);
         Assert.Contains("Grabs 0/3", Texts);
         // The recording's length, however long the player has thought.
         Assert.Equal(45 - 22.3, Timer.TimeLeft, 0.01);

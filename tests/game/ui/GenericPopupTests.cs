@@ -142,6 +142,18 @@ public class GenericPopupTests : UiTest
     }
 
     [Fact]
+    public void What_the_filling_has_to_say_lies_above_the_popup_and_its_opening_finds_it_filled()
+    {
+        var (popup, dialog) = (Add(PlainPopup.Build(PopupKind.Page)), Add(InfoPanelView.Create()));
+        popup.Events.Clear();
+        for (var round = 0; round < 2; round++)
+            Mediator.Raise(new OpenPlain(PushMode.InFront, () => dialog.OpenAsync().Forget()));
+        Run(0.5f);
+        Assert.Same(dialog, Stack.Top);
+        Assert.Equal(["filled", "before open", "filled", "after open"], popup.Events);
+    }
+
+    [Fact]
     public void A_popup_sounds_once_when_it_opens_and_once_when_it_closes()
     {
         var manager = new SceneObject("Audio").Add<GameAudioManager>();

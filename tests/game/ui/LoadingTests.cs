@@ -5,7 +5,7 @@ namespace Game.Tests.Ui;
 public class LoadingTests : UiTest
 {
     [Fact]
-    public void The_spinner_blocks_touches_at_once_is_seen_a_little_later_and_the_last_message_decides()
+    public void The_spinner_blocks_touches_at_once_is_seen_a_little_later_and_goes_with_the_last_who_waits()
     {
         var clicks = 0;
         var screen = new SceneObject("Screen");
@@ -19,18 +19,20 @@ public class LoadingTests : UiTest
         TestInput.Tap(button);
         Assert.Equal(1, clicks);
 
-        Mediator.Raise(new OpenLoadingScreen());
-        Mediator.Raise(new OpenLoadingScreen(true, 0));
+        var (first, second) = (LoadingScreen.Show(), LoadingScreen.Show());
         var before = ScreenCenter();
         TestInput.Tap(button);
         Assert.Equal((1, before), (clicks, ScreenCenter()));
         Run(0.5f);
         Assert.NotEqual(before, ScreenCenter());
 
-        Mediator.Raise(new CloseLoadingScreen(false, 0.4f));
-        Run(0.2f);
-        Assert.True(spinner.Object.IsActive);
-        Run(0.3f);
+        first.Dispose();
+        first.Dispose();
+        Run(0.5f);
+        TestInput.Tap(button);
+        Assert.Equal(1, clicks);
+        second.Dispose();
+        Run(0.5f);
         TestInput.Tap(button);
         Assert.Equal(2, clicks);
 
@@ -39,6 +41,27 @@ public class LoadingTests : UiTest
             using var picture = Application.Capture(9, 18);
             return picture.ReadPixels()[0];
         }
+    }
+
+    [Fact]
+    public void A_question_sets_aside_those_who_wait_already_and_gives_them_back_their_spinner()
+    {
+        var spinner = LoadingSpinner.Create();
+        Scene.Add(spinner.Object);
+        using (LoadingScreen.Show())
+        {
+            var question = LoadingScreen.Lift();
+            Run(0.5f);
+            Assert.False(spinner.IsOpen);
+            using (LoadingScreen.Show())
+                Assert.True(spinner.IsOpen);
+            Run(0.5f);
+            Assert.False(spinner.IsOpen);
+            question.Dispose();
+            Assert.True(spinner.IsOpen);
+        }
+        Run(0.5f);
+        Assert.False(spinner.IsOpen);
     }
 
     [Theory]

@@ -1,5 +1,8 @@
 namespace Game.Tests.Ui;
 
+/// <summary>Opens every plain popup of the scene.</summary>
+public readonly record struct OpenPlain(PushMode PushMode, Action Filling) : IScreenSort;
+
 /// <summary>A popup of any kind that remembers its events.</summary>
 public sealed class PlainPopup : GenericPopup
 {
@@ -21,4 +24,10 @@ public sealed class PlainPopup : GenericPopup
         popup.OnAfterClose += () => popup.Events.Add("after close");
         return popup;
     }
+
+    protected override void OnReady() => OpenOn<OpenPlain>(message =>
+    {
+        Events.Add("filled");
+        message.Filling();
+    });
 }

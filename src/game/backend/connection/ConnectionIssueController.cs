@@ -61,7 +61,7 @@ public sealed class ConnectionIssueController : IConnectionIssueController, IDis
 
     async Task<bool> ShowAndWait(string titleKey, string message, CancellationToken token)
     {
-        using var question = ShortWait.WhilePlayerIsAsked();
+        using var question = LoadingScreen.Lift();
         if (pending is null)
         {
             pending = new TaskCompletionSource<bool>();

@@ -2,22 +2,11 @@ namespace Game.Backend;
 
 /// <summary>
 /// For calls that a player waits for. One that gets no answer is ended, not left alone: it would be sent again minutes
-/// later, when the player has long done something else. While he is asked something himself the clock stands still.
+/// later, when the player has long done something else. While he is asked something himself the clock stands still: <see cref="LoadingScreen.Lift"/>.
 /// </summary>
 public static class ShortWait
 {
     const double LongestSeconds = 20, LeastPause = 0.1;
-
-    static int questions;
-    static double askedSince, askedBefore;
-
-    static ShortWait() => Mediator.Cleared += () => questions = 0;
-
-    /// <summary>The time that has passed but for that of the questions.</summary>
-    static double Now => (questions > 0 ? askedSince : Clock.Now) - askedBefore;
-
-    /// <summary>Stops the clock of every wait until it is disposed.</summary>
-    public static IDisposable WhilePlayerIsAsked() => new Question();
 
     public static async Task<Response<T>> For<T>(Func<CancellationToken, Task<Response<T>>> call, CancellationToken token = default, double atMost = LongestSeconds)
     {
@@ -47,29 +36,9 @@ public static class ShortWait
 
     static async Task EndAfter(double seconds, CancellationTokenSource limit, CancellationToken answered)
     {
-        var end = Now + seconds;
-        while (Now < end)
-            await Task.Delay(TimeSpan.FromSeconds(Math.Max(LeastPause, end - Now)), Clock.Real, answered);
+        using var waited = new WaitingTime();
+        while (waited.Seconds < seconds)
+            await Task.Delay(TimeSpan.FromSeconds(Math.Max(LeastPause, seconds - waited.Seconds)), Clock.Real, answered);
         limit.Cancel();
-    }
-
-    sealed class Question : IDisposable
-    {
-        bool isOver;
-
-        public Question()
-        {
-            if (questions++ == 0)
-                askedSince = Clock.Now;
-        }
-
-        public void Dispose()
-        {
-            if (isOver || questions == 0)
-                return;
-            isOver = true;
-            if (--questions == 0)
-                askedBefore += Clock.Now - askedSince;
-        }
     }
 }

@@ -47,9 +47,9 @@ public sealed class GeoCheckService(
 
     async Task<GeoCheckResult> CheckAsync(string reasonCode, CancellationToken token)
     {
-        using var spinner = LoadingScreen.Show();
         // What waits for the check has not failed over it: the check has a limit of its own.
-        using var pause = ShortWait.WhilePlayerIsAsked();
+        using var others = LoadingScreen.Lift();
+        using var spinner = LoadingScreen.Show();
         isMonitoringIp = false;
         var result = await RunAsync(reasonCode, token);
         isMonitoringIp = result.IsPassed;

@@ -52,15 +52,8 @@ public sealed class CollectingLogger(ICustomLogger inner, int maxEntries) : Cust
     public async Task Save()
     {
         string path;
-        Mediator.Raise(new OpenLoadingScreen());
-        try
-        {
+        using (LoadingScreen.Show())
             path = await SaveToFileAsync();
-        }
-        finally
-        {
-            Mediator.Raise(new CloseLoadingScreen());
-        }
         await FileExporter.ExportAsync(path);
     }
 

@@ -104,8 +104,8 @@ public sealed partial class MatchmakingController(
         UnsubscribeMatchmakingEvents();
         var events = matchmaking.Events;
         events.OnQueueUpdate += OnQueueUpdate;
-        events.OnMatchStarted += HandleMatchStartedOrUpdated;
-        events.OnMatchUpdate += HandleMatchStartedOrUpdated;
+        events.OnMatchStarted += RememberMatch;
+        events.OnMatchUpdate += RememberMatch;
         events.OnQueueMachinesAssigned += OnQueueMachinesAssigned;
         events.OnMatchConfirmReady += OnMatchConfirmReady;
         events.OnConnectionFailed += HandleConnectionFailed;
@@ -120,8 +120,8 @@ public sealed partial class MatchmakingController(
     {
         var events = matchmaking.Events;
         events.OnQueueUpdate -= OnQueueUpdate;
-        events.OnMatchStarted -= HandleMatchStartedOrUpdated;
-        events.OnMatchUpdate -= HandleMatchStartedOrUpdated;
+        events.OnMatchStarted -= RememberMatch;
+        events.OnMatchUpdate -= RememberMatch;
         events.OnQueueMachinesAssigned -= OnQueueMachinesAssigned;
         events.OnMatchConfirmReady -= OnMatchConfirmReady;
         events.OnConnectionFailed -= HandleConnectionFailed;
@@ -176,11 +176,10 @@ public sealed partial class MatchmakingController(
         ShowSearch();
     }
 
-    void HandleMatchStartedOrUpdated(LobbyMetaDataModel match)
+    void RememberMatch(LobbyMetaDataModel match)
     {
         if (!string.IsNullOrEmpty(match.MatchId))
             session.MatchId = match.MatchId;
-        lobbyService.ApplyParticipants(match.Participants);
     }
 
     void OnQueueMachinesAssigned(QueueMachinesAssignedModel machine)

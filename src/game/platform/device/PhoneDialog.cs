@@ -19,7 +19,7 @@ public static class PhoneDialog
     public static async Task<int?> AskAsync(string title, string text, IReadOnlyList<string> choices, CancellationToken token, Action<SceneObject>? fill = null)
     {
         using var turn = await oneAtATime.Enter(token);
-        using var question = ShortWait.WhilePlayerIsAsked();
+        using var question = LoadingScreen.Lift();
         var answer = new TaskCompletionSource<int?>();
         var dialog = Build(title, text, choices, choice => answer.TrySetResult(choice), AboveAllScreens, fill);
         await using var gone = dialog.Destroyed.Register(() => answer.TrySetResult(null));

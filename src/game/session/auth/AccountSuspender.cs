@@ -15,7 +15,6 @@ public sealed class AccountSuspender(IPopupController popupController) : IAccoun
 
     async Task TellAndLogOut(ErrorsDetails? details)
     {
-        Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
         var text = Detail("accountType") == "guest"
             ? LocalizationService.Get(LocKeys.Error.GuestSuspended, [Link(CopyLink, Detail("playerId")), Link(CopyLink, Detail("nickname"))])
             : LocalizationService.Get(LocKeys.Error.PermanentSuspended, Link(AddressLink, WebSite));

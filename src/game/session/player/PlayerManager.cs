@@ -101,7 +101,9 @@ public sealed class PlayerManager(IProfileResource profileResource, IIconsServic
         var opponent = new PlayerModel();
         opponent.SetProfileModel(profile);
         opponent.SetLevelModel(level);
-        opponent.SetBalanceModel(balance);
+        // Opponents in the practice match have no money to tell of.
+        if (balance is not null)
+            opponent.SetBalanceModel(balance);
         return opponent;
     }
 

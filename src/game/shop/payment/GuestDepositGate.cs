@@ -16,6 +16,7 @@ public sealed class GuestDepositGate(IPlayerModel player) : IGuestDepositGate
 
     public async Task<bool> RequestLinkAsync(CancellationToken token)
     {
+        using var panel = LoadingScreen.Lift();
         var answer = new TaskCompletionSource<bool>();
         await using var leaving = token.Register(() => answer.TrySetResult(false));
         Mediator.Raise(new OpenRegisterBeforeDepositPanel(PushMode.InFront, linked => answer.TrySetResult(linked)));

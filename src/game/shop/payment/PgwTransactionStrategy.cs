@@ -30,7 +30,7 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
     async Task<PurchaseFlowResult> ExecuteAsync(string id, string pageAddress, IPgwTransactionResource resource, string logPrefix, string titleKey, string questionKey, CancellationToken over)
     {
         var transaction = new Transaction(id, resource, logPrefix, player, policy);
-        var options = new WebViewPollingOptions(logPrefix, id, closeLoadingScreenBeforeWebView: true);
+        var options = new WebViewPollingOptions(logPrefix, id);
         if (!policy.UseExternalBrowser)
         {
             return await new WebViewPollingOrchestrator<OrderStatus, PurchaseFlowResult>().ExecuteAsync(
@@ -81,8 +81,6 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
         /// <summary>The player does not want it any more.</summary>
         public async Task<PurchaseFlowResult> HandleForceCloseAsync(CancellationToken ct)
         {
-            // The page's own flow has put the spinner away.
-            using var waiting = LoadingScreen.Show();
             var answer = await CancelAsync();
             if (answer.Success)
                 return PurchaseFlowResult.Cancel;

@@ -40,7 +40,7 @@ public sealed class PurchaseFlowService(
 
         async Task<PurchaseFlowResult> PurchaseUnderSpinnerAsync()
         {
-            ShowSpinner(true);
+            using var spinner = LoadingScreen.Show();
             try
             {
                 if (await MakeOrderAsync(bundle, offerId) is not { } answer)
@@ -70,10 +70,6 @@ public sealed class PurchaseFlowService(
                 Debug.LogError($"Purchase flow failed for bundle {bundle.Id}: {failure}");
                 return TransactionFlowResults.FailWithInfoScreen(LocalizationService.Get(LocKeys.Shop.PurchaseProcessingFailed));
             }
-            finally
-            {
-                ShowSpinner(false);
-            }
         }
     }
 
@@ -84,19 +80,8 @@ public sealed class PurchaseFlowService(
         if (!answer.ErrorCodes.Contains((int)ApplicationErrorType.OrderGuestDepositBlocked))
             return answer;
         // The back end knows better than the app that he is a guest.
-        ShowSpinner(false);
-        var isLinked = await guestDepositGate.RequestLinkAsync(ended);
-        ShowSpinner(true);
-        return isLinked ? await OrderAsync() : null;
+        return await guestDepositGate.RequestLinkAsync(ended) ? await OrderAsync() : null;
 
         Task<Response<OrderModel>> OrderAsync() => ShortWait.For(limit => shop.MakeOrder(bundle.Id, offerId, limit), ended);
-    }
-
-    static void ShowSpinner(bool isShown)
-    {
-        if (isShown)
-            Mediator.Raise(new OpenLoadingScreen(now: false, timing: 0));
-        else
-            Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
     }
 }

@@ -7,6 +7,9 @@ public interface ITutorialDownloadService
 
     /// <summary>Keeps the video in this profile's folder and answers its path; null when it cannot be had, or comes no further.</summary>
     Task<string?> DownloadVideo(string address, CancellationToken token);
+
+    /// <summary>Removes the video once it has been seen.</summary>
+    void DeleteVideo();
 }
 
 /// <summary>Fetches the recorded match. A download that makes no progress for 10 s has failed.</summary>
@@ -15,6 +18,8 @@ public sealed class TutorialDownloadService : ITutorialDownloadService
     const int BufferSize = 64 * 1024, LongestText = 1024 * 1024, LargestVideo = 64 * 1024 * 1024;
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
     static readonly HttpClient http = Network.NewClient(Timeout.InfiniteTimeSpan);
+
+    static string VideoPath => Path.Combine(Application.DataFolder, "tutorial.mp4");
 
     public async Task<string?> DownloadText(string address, CancellationToken token)
     {
@@ -26,7 +31,7 @@ public sealed class TutorialDownloadService : ITutorialDownloadService
     public Task<string?> DownloadVideo(string address, CancellationToken token) => Task.Run(
         async () =>
         {
-            var path = Path.Combine(Application.DataFolder, "tutorial.mp4");
+            var path = VideoPath;
             var unfinished = path + ".part";
             bool isWhole;
             await using (var file = File.Create(unfinished))
@@ -37,6 +42,8 @@ public sealed class TutorialDownloadService : ITutorialDownloadService
             return path;
         },
         token);
+
+    public void DeleteVideo() => File.Delete(VideoPath);
 
     static async Task<bool> Download(string address, Stream target, int limit, CancellationToken token)
     {

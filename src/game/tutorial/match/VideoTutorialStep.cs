@@ -5,6 +5,7 @@ public sealed class VideoTutorialStep : ATutorialStep
 {
     [Inject] readonly IPopupController popupController = null!;
     [Inject] readonly ITutorialFtueAnalytics analytics = null!;
+    [Inject] readonly ITutorialDownloadService downloads = null!;
 
     readonly TaskCompletionSource left = new();
     VideoTutorialView view = null!;
@@ -54,6 +55,8 @@ public sealed class VideoTutorialStep : ATutorialStep
         {
             over.Cancel();
             view.Settings.CloseGenericPanel(false, 0.4f).Forget();
+            view.CloseRecording();
+            downloads.DeleteVideo();
         }
     }
 

@@ -42,6 +42,9 @@ public sealed partial class VideoTutorialView : Component
         video.Open(videoPath);
     }
 
+    /// <summary>Lets go of the file. Its last picture stays.</summary>
+    public void CloseRecording() => video.Close();
+
     public void UpdateRewardAmount(int amount) => header.Info.UpdateRewardAmount(amount);
 
     /// <summary>Ends after a tap anywhere.</summary>

@@ -21,7 +21,7 @@ internal sealed class DialogQuestion(IGenericPopup popup, INavigationManager nav
     /// <param name="over">Ends with what the question is about: nobody has to answer it any more.</param>
     public async Task<bool> Ask(Action fill, CancellationToken over)
     {
-        using var question = ShortWait.WhilePlayerIsAsked();
+        using var question = LoadingScreen.Lift();
         var (former, own) = (pending, new TaskCompletionSource<bool>());
         pending = own;
         var shown = Show(fill);

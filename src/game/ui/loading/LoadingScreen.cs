@@ -1,30 +1,59 @@
 /// <summary>Keeps the spinner on the screen until the last of those who wait under it is done.</summary>
 public static class LoadingScreen
 {
-    static int waiting;
+    static readonly List<WaitingTime> waiting = [];
+    static bool isShown;
 
-    static LoadingScreen() => Mediator.Cleared += () => waiting = 0;
-
-    public static IDisposable Show() => new Turn();
-
-    sealed class Turn : IDisposable
+    static LoadingScreen() => Mediator.Cleared += () =>
     {
-        bool isOver;
+        waiting.Clear();
+        isShown = false;
+    };
 
-        public Turn()
+    public static IDisposable Show()
+    {
+        var time = new WaitingTime();
+        waiting.Add(time);
+        Refresh();
+        return new Turn(() =>
         {
-            waiting++;
+            time.Dispose();
+            waiting.Remove(time);
+        });
+    }
+
+    /// <summary>
+    /// While the player has a page or a question before him: sets aside all who wait at this moment, and stops their clocks.
+    /// Whoever begins to wait meanwhile shows the spinner as ever.
+    /// </summary>
+    public static IDisposable Lift()
+    {
+        var aside = WaitingTime.SetAside();
+        Refresh();
+        return new Turn(aside.Dispose);
+    }
+
+    static void Refresh()
+    {
+        var isNeeded = waiting.Exists(one => !one.IsSetAside);
+        if (isNeeded == isShown)
+            return;
+        isShown = isNeeded;
+        if (isShown)
             Mediator.Raise(new OpenLoadingScreen(now: false, timing: 0));
-        }
+        else
+            Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
+    }
+
+    sealed class Turn(Action end) : IDisposable
+    {
+        Action? end = end;
 
         public void Dispose()
         {
-            if (isOver)
-                return;
-            isOver = true;
-            waiting = Math.Max(0, waiting - 1);
-            if (waiting == 0)
-                Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
+            end?.Invoke();
+            end = null;
+            Refresh();
         }
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>Stands over everything and takes every touch while the app waits. The last message decides: nobody counts.</summary>
+/// <summary>Stands over everything and takes every touch while the player waits. <see cref="LoadingScreen"/> says when.</summary>
 public sealed partial class LoadingSpinner : GenericPopup
 {
     public override string BusinessName => "Loading";

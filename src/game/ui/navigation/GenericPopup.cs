@@ -40,6 +40,7 @@ public abstract partial class GenericPopup : Component, IGenericPopup
     PopupPanelAnimator animator = null!;
     PopupAnimations showAnimation, hideAnimation;
     private protected bool playSound;
+    Action? filling;
 
     // Counts shows and closes; only the newest one may still change anything after a wait.
     int run;
@@ -90,6 +91,7 @@ public abstract partial class GenericPopup : Component, IGenericPopup
 
     public virtual async Task ShowGenericPanel(bool now, float timing)
     {
+        Fill();
         var thisRun = ++run;
         BackdropBlurCapture.Leaving.Remove(Canvas);
         animator.Open();
@@ -142,9 +144,19 @@ public abstract partial class GenericPopup : Component, IGenericPopup
     protected void OpenOn<TMessage>(Action<TMessage>? fill = null)
         where TMessage : IScreenSort => this.Listen<TMessage>(message =>
     {
-        fill?.Invoke(message);
+        filling = () => fill?.Invoke(message);
         OpenAsync(message.PushMode).Forget();
+        // One that was open already is not shown anew.
+        Fill();
     });
+
+    // On the stack by now: a dialog that the filling opens lies above the popup.
+    void Fill()
+    {
+        var fill = filling;
+        filling = null;
+        fill?.Invoke();
+    }
 
     protected sealed override void OnCreate()
     {

@@ -32,6 +32,9 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
         options.Log($"Opening browser for {options.ContextId} at {WebAddress.ForLog(url)}");
         try
         {
+            // While the page has the player, the game waits behind it on a clock of its own.
+            using var page = LoadingScreen.Lift();
+            using var spinner = LoadingScreen.Show();
             player.Open(url);
             var pollsAfterReturn = 0;
             for (var attempt = 1; ; attempt++)
@@ -54,6 +57,8 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
 
                 if (!returnedBeforePoll)
                     continue;
+                page.Dispose();
+                spinner.Dispose();
                 var status = classifyLatestStatus();
                 if (status == UnsettledStatusKind.Cancellable)
                     break;
@@ -74,7 +79,6 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
             }
 
             options.Log($"Player returned to the app before a terminal status for {options.ContextId}");
-            Mediator.Raise(new CloseLoadingScreen());
             if (userCloseCondition is not null && !await userCloseCondition())
             {
                 options.Log($"Player declined the cancel — leaving {options.ContextId} pending");

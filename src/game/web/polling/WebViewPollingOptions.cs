@@ -6,15 +6,12 @@ namespace Game.Web;
 public sealed class WebViewPollingOptions(
     string? logPrefix,
     string contextId,
-    bool closeLoadingScreenBeforeWebView = false,
     IReadOnlyList<string>? pageLoadScripts = null,
     IWebViewSessionHandler? sessionHandler = null)
 {
     public string? LogPrefix => logPrefix;
 
     public string ContextId => contextId;
-
-    public bool CloseLoadingScreenBeforeWebView => closeLoadingScreenBeforeWebView;
 
     public IReadOnlyList<string> PageLoadScripts { get; } = pageLoadScripts ?? [];
 

@@ -30,8 +30,6 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
         await using var gone = over.Register(() => Mediator.Raise(new CloseWebViewPanel()));
         try
         {
-            if (options.CloseLoadingScreenBeforeWebView)
-                Mediator.Raise(new CloseLoadingScreen());
             options.Log($"Opening WebView for {options.ContextId} at {WebAddress.ForLog(widgetUrl)}");
             var polling = PollWhileOpenAsync(pollSource, options, open.Token);
             Mediator.Raise(new OpenWebViewPanel(widgetUrl, PushMode.InFront, sessionId, userCloseCondition, options.PageLoadScripts, options.SessionHandler));
@@ -84,23 +82,15 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
         IWebViewPollSource<TTerminal> pollSource, IWebViewPollResolver<TTerminal, TResult> resolver, Func<TResult> notCancellableResolver, WebViewPollingOptions options, CancellationToken over)
     {
         options.Log($"WebView closed by user on a transaction that can't be cancelled — waiting for it to settle ({options.ContextId})");
-        Mediator.Raise(new OpenLoadingScreen());
-        try
+        for (var attempt = 1; attempt <= MaxNotCancellablePollsAfterClose; attempt++)
         {
-            for (var attempt = 1; attempt <= MaxNotCancellablePollsAfterClose; attempt++)
-            {
-                await Wait.RealSeconds(Polling.SecondsBefore(attempt), over);
-                var snapshot = await pollSource.TryPollAsync(attempt, over);
-                if (snapshot.IsTerminal)
-                    return resolver.ResolveFromPoll(snapshot.Value, snapshot.Message);
-            }
+            await Wait.RealSeconds(Polling.SecondsBefore(attempt), over);
+            var snapshot = await pollSource.TryPollAsync(attempt, over);
+            if (snapshot.IsTerminal)
+                return resolver.ResolveFromPoll(snapshot.Value, snapshot.Message);
+        }
 
-            options.Log($"{options.ContextId} still not settled after {MaxNotCancellablePollsAfterClose} polls — ending without a cancel");
-            return notCancellableResolver();
-        }
-        finally
-        {
-            Mediator.Raise(new CloseLoadingScreen());
-        }
+        options.Log($"{options.ContextId} still not settled after {MaxNotCancellablePollsAfterClose} polls — ending without a cancel");
+        return notCancellableResolver();
     }
 }

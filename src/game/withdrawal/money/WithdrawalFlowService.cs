@@ -71,7 +71,7 @@ public sealed class WithdrawalFlowService(
         if (isRunning)
             return null;
         isRunning = true;
-        Mediator.Raise(new OpenLoadingScreen(now: false, timing: 0));
+        using var spinner = LoadingScreen.Show();
         try
         {
             return await work();
@@ -85,7 +85,6 @@ public sealed class WithdrawalFlowService(
         finally
         {
             isRunning = false;
-            Mediator.Raise(new CloseLoadingScreen(now: false, timing: 0));
         }
     }
 

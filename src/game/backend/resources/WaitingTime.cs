@@ -1,0 +1,55 @@
+namespace Game.Backend;
+
+/// <summary>How long somebody has been waiting. The time in which the player has a page or a question before him doesn't count.</summary>
+public sealed class WaitingTime : IDisposable
+{
+    static readonly HashSet<WaitingTime> everybody = [];
+
+    readonly double since = Clock.Now;
+    double asideSince, spentAside;
+    int asides;
+
+    static WaitingTime() => Mediator.Cleared += everybody.Clear;
+
+    public WaitingTime() => everybody.Add(this);
+
+    public bool IsOver { get; private set; }
+
+    public bool IsSetAside => asides > 0;
+
+    public double Seconds => (IsSetAside ? asideSince : Clock.Now) - since - spentAside;
+
+    /// <summary>Sets aside all who wait at this moment, until it is disposed.</summary>
+    public static IDisposable SetAside() => new Aside([.. everybody]);
+
+    public void Dispose()
+    {
+        IsOver = true;
+        everybody.Remove(this);
+    }
+
+    sealed class Aside : IDisposable
+    {
+        IReadOnlyList<WaitingTime> waiting;
+
+        public Aside(IReadOnlyList<WaitingTime> waiting)
+        {
+            this.waiting = waiting;
+            foreach (var one in waiting)
+            {
+                if (one.asides++ == 0)
+                    one.asideSince = Clock.Now;
+            }
+        }
+
+        public void Dispose()
+        {
+            foreach (var one in waiting)
+            {
+                if (--one.asides == 0)
+                    one.spentAside += Clock.Now - one.asideSince;
+            }
+            waiting = [];
+        }
+    }
+}
