@@ -42,6 +42,40 @@ public class PlayerCallTests : UiTest
         Assert.Equal(LocalizationService.Get(LocKeys.Error.RequestTimeout), told[^1]);
     }
 
+    [Fact]
+    public void Calls_that_one_tap_sets_off_share_a_limit_that_leaves_time_for_the_last_word()
+    {
+        var ends = new List<double>();
+        var (start, never) = (Clock.Now, new TaskCompletionSource<Response<string>>());
+        var all = AskInARow();
+        Run(15);
+        // What he is asked meanwhile, and what a page asks that lies over it all, doesn't count.
+        using (LoadingScreen.Lift())
+        {
+            Run(60);
+            start += 60;
+        }
+        Run(20);
+        Assert.True(all.IsCompleted);
+        Assert.Equal([10, 25, 30], ends.Select(end => Math.Round(end)));
+
+        async Task AskInARow()
+        {
+            using var spinner = LoadingScreen.Show();
+            await ShortWait.For(async limit =>
+            {
+                await Wait.RealSeconds(10, limit);
+                return Response<string>.Handled;
+            });
+            ends.Add(Clock.Now - start);
+            foreach (var isLastWord in new[] { false, true })
+            {
+                await ShortWait.For(limit => never.Task.WaitAsync(limit), isLastWord: isLastWord);
+                ends.Add(Clock.Now - start);
+            }
+        }
+    }
+
     Task<Response<string>> Ask() => call.Ask(limit =>
     {
         asked++;

@@ -11,7 +11,9 @@ public sealed class PlayerCall
     /// <summary>A tap while the last one still waits for its answer asks nothing; it gets a failure that needs no words.</summary>
     /// <param name="explain">Says what went wrong, or does something about it; false leaves it to the usual dialog.</param>
     /// <param name="withSpinner">Off where there is something to look at meanwhile.</param>
-    public async Task<Response<T>> Ask<T>(Func<CancellationToken, Task<Response<T>>> call, CancellationToken token = default, Func<Response<T>, bool>? explain = null, bool withSpinner = true)
+    /// <param name="isLastWord">As <see cref="ShortWait.For"/> has it.</param>
+    public async Task<Response<T>> Ask<T>(
+        Func<CancellationToken, Task<Response<T>>> call, CancellationToken token = default, Func<Response<T>, bool>? explain = null, bool withSpinner = true, bool isLastWord = false)
     {
         if (IsRunning)
             return Response<T>.Handled;
@@ -21,7 +23,7 @@ public sealed class PlayerCall
         {
             try
             {
-                answer = await ShortWait.For(call, token);
+                answer = await ShortWait.For(call, token, isLastWord: isLastWord);
             }
             finally
             {

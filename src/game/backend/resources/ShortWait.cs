@@ -2,18 +2,24 @@ namespace Game.Backend;
 
 /// <summary>
 /// For calls that a player waits for. One that gets no answer is ended, not left alone: it would be sent again minutes
-/// later, when the player has long done something else. While he is asked something himself the clock stands still: <see cref="LoadingScreen.Lift"/>.
+/// later, when the player has long done something else. All calls that one tap sets off share a limit, too. While he is
+/// asked something himself the clocks stand still: <see cref="LoadingScreen.Lift"/>.
 /// </summary>
 public static class ShortWait
 {
     const double LongestSeconds = 20, LeastPause = 0.1;
 
-    public static async Task<Response<T>> For<T>(Func<CancellationToken, Task<Response<T>>> call, CancellationToken token = default, double atMost = LongestSeconds)
+    /// <summary>After a tap, with what is kept of it for the last word.</summary>
+    const double LongestAfterTap = 30, LastWordSeconds = 5;
+
+    /// <param name="isLastWord">Asks what has become of something that got no answer: there is always a moment left for that.</param>
+    public static async Task<Response<T>> For<T>(
+        Func<CancellationToken, Task<Response<T>>> call, CancellationToken token = default, double atMost = LongestSeconds, bool isLastWord = false)
     {
         using var limit = new CancellationTokenSource();
         using var either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, token);
         using var answered = CancellationTokenSource.CreateLinkedTokenSource(token);
-        EndAfter(atMost, limit, answered.Token).Forget();
+        EndAfter(atMost, isLastWord, limit, answered.Token).Forget();
         try
         {
             var response = await call(either.Token);
@@ -34,11 +40,16 @@ public static class ShortWait
         };
     }
 
-    static async Task EndAfter(double seconds, CancellationTokenSource limit, CancellationToken answered)
+    static async Task EndAfter(double atMost, bool isLastWord, CancellationTokenSource limit, CancellationToken answered)
     {
+        // What is asked while a page is open has nothing to do with the wait before it.
+        var sinceTap = WaitingTime.SinceTap is { IsSetAside: false } running ? running : null;
+        var forTap = isLastWord ? Math.Max(LongestAfterTap, (sinceTap?.Seconds ?? 0) + LastWordSeconds) : LongestAfterTap - LastWordSeconds;
         using var waited = new WaitingTime();
-        while (waited.Seconds < seconds)
-            await Task.Delay(TimeSpan.FromSeconds(Math.Max(LeastPause, seconds - waited.Seconds)), Clock.Real, answered);
+        while (Left() is var left and > 0)
+            await Task.Delay(TimeSpan.FromSeconds(Math.Max(LeastPause, left)), Clock.Real, answered);
         limit.Cancel();
+
+        double Left() => Math.Min(atMost - waited.Seconds, sinceTap is null ? atMost : forTap - sinceTap.Seconds);
     }
 }

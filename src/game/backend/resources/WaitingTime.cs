@@ -4,27 +4,39 @@ namespace Game.Backend;
 public sealed class WaitingTime : IDisposable
 {
     static readonly HashSet<WaitingTime> everybody = [];
+    static readonly AsyncLocal<WaitingTime?> tap = new();
 
     readonly double since = Clock.Now;
     double asideSince, spentAside;
     int asides;
+    bool isOver;
 
     static WaitingTime() => Mediator.Cleared += everybody.Clear;
 
     public WaitingTime() => everybody.Add(this);
 
-    public bool IsOver { get; private set; }
+    /// <summary>How long the player has waited since the tap that has led here; null for work that he doesn't wait for.</summary>
+    public static WaitingTime? SinceTap => tap.Value is { isOver: false } running ? running : null;
 
     public bool IsSetAside => asides > 0;
 
     public double Seconds => (IsSetAside ? asideSince : Clock.Now) - since - spentAside;
+
+    /// <summary>The player waits for all that the caller does from here on.</summary>
+    public static WaitingTime BeginForPlayer()
+    {
+        var time = new WaitingTime();
+        if (SinceTap is null)
+            tap.Value = time;
+        return time;
+    }
 
     /// <summary>Sets aside all who wait at this moment, until it is disposed.</summary>
     public static IDisposable SetAside() => new Aside([.. everybody]);
 
     public void Dispose()
     {
-        IsOver = true;
+        isOver = true;
         everybody.Remove(this);
     }
 

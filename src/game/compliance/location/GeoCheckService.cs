@@ -15,8 +15,8 @@ public sealed class GeoCheckService(
     const string AskedByPlayer = "5", GeolocationReason = "To determine your location";
     const string FineLocation = "android.permission.ACCESS_FINE_LOCATION", CoarseLocation = "android.permission.ACCESS_COARSE_LOCATION";
 
-    /// <summary>For the phone and the back end together; the player may take his time.</summary>
-    const float LongestSeconds = 30, SecondsBetweenRequests = 0.5f;
+    /// <summary>For the phone and the back end together, short enough to say why before those who wait for it give up; the player may take his time.</summary>
+    const float LongestSeconds = 15, SecondsBetweenRequests = 0.5f;
 
     /// <summary>Failures of the phone's service that are often gone with the next request.</summary>
     static readonly HashSet<int> retryOnceSdkCodes = [635, 636, 639, 640, 647, 650];
@@ -47,8 +47,6 @@ public sealed class GeoCheckService(
 
     async Task<GeoCheckResult> CheckAsync(string reasonCode, CancellationToken token)
     {
-        // What waits for the check has not failed over it: the check has a limit of its own.
-        using var others = LoadingScreen.Lift();
         using var spinner = LoadingScreen.Show();
         isMonitoringIp = false;
         var result = await RunAsync(reasonCode, token);

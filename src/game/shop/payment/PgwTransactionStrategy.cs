@@ -99,7 +99,7 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
 
         async Task<Response> CancelAsync()
         {
-            var answer = await ShortWait.For(async limit => new Response<string>(await resource.Cancel(id, limit), id));
+            var answer = await ShortWait.For(async limit => new Response<string>(await resource.Cancel(id, limit), id), isLastWord: true);
             if (!answer.Success)
                 Debug.LogWarning($"{logPrefix} Cancel of {id} refused with codes=[{string.Join(',', answer.ErrorCodes)}]");
             return answer;

@@ -12,7 +12,7 @@ public static class LoadingScreen
 
     public static IDisposable Show()
     {
-        var time = new WaitingTime();
+        var time = WaitingTime.BeginForPlayer();
         waiting.Add(time);
         Refresh();
         return new Turn(() =>

@@ -107,7 +107,7 @@ public sealed class WithdrawalFlowService(
     {
         if (!refusal.IsUnanswered && !refusal.ErrorCodes.Contains((int)ApplicationErrorType.WithdrawalAlreadyPending))
             return null;
-        var answer = await ShortWait.For(resource.GetActiveWithdrawal, ended);
+        var answer = await ShortWait.For(resource.GetActiveWithdrawal, ended, isLastWord: true);
         return answer is { Success: true, Data: { IsUnderWay: true } active } ? active : null;
     }
 
@@ -146,7 +146,7 @@ public sealed class WithdrawalFlowService(
     // As long as nobody says that the money is back, it is on its way.
     async Task<OrderStatus> AskStatusAsync(string id)
     {
-        var answer = await ShortWait.For(limit => resource.GetWithdrawalStatus(id, limit), ended);
+        var answer = await ShortWait.For(limit => resource.GetWithdrawalStatus(id, limit), ended, isLastWord: true);
         return answer.Success ? answer.Data : OrderStatus.Unknown;
     }
 
