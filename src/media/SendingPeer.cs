@@ -12,7 +12,7 @@ public sealed class SendingPeer : Peer
     /// <param name="payload">The number that stands for H.264 in the viewer's offer (<see cref="Sdp.H264Payload"/>). When we make the offer, any does.</param>
     public SendingPeer(int width, int height, int framesPerSecond, PeerOptions options, int payload = Sdp.DefaultH264Payload)
         : base(GStreamer.MissingForSending, FrameSource.DescribeLive(width, height, framesPerSecond)
-            + $" ! rtph264pay config-interval=-1 aggregate-mode=zero-latency ! application/x-rtp,media=video,encoding-name=H264,payload={payload} "
+            + $" ! rtph264pay config-interval=-1 aggregate-mode=zero-latency ! application/x-rtp,media=video,encoding-name=H264,payload={payload},ssrc=(uint){NewStreamNumber()} "
             + "! webrtcbin name=web bundle-policy=max-bundle", options)
     {
         frameBytes = width * height * 4;
@@ -50,6 +50,9 @@ public sealed class SendingPeer : Peer
         if (GObject.GetText(pad, "name").StartsWith("send_rtp_src"))
             gst_pad_add_probe(pad, PadProbe.Buffers, &OnPacket, id, 0);
     }
+
+    /// <summary>The payloader would choose one by itself, but only after the description has named another, and browsers show no stream that is not named.</summary>
+    static int NewStreamNumber() => Random.Shared.Next(1, int.MaxValue);
 
     [UnmanagedCallersOnly]
     static int OnPacket(nint pad, nint info, nint id) => IsLost(id) ? PadProbe.Drop : PadProbe.GoOn;
