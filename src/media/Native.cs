@@ -20,6 +20,8 @@ static unsafe partial class Native
     [LibraryImport(Core)] public static partial int gst_element_seek_simple(nint element, int format, int flags, long position);
     [LibraryImport(Core)] public static partial int gst_element_query_duration(nint element, int format, out long duration);
     [LibraryImport(Core)] public static partial int gst_element_sync_state_with_parent(nint element);
+    [LibraryImport(Core)] public static partial int gst_element_send_event(nint element, nint message);
+    [LibraryImport(Core)] public static partial nint gst_event_new_custom(int type, nint structure);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial nint gst_element_get_static_pad(nint element, string name);
     [LibraryImport(Core)] public static partial ulong gst_element_get_current_running_time(nint element);
     [LibraryImport(Core)] public static partial int gst_pad_link(nint source, nint sink);
@@ -36,6 +38,7 @@ static unsafe partial class Native
     [LibraryImport(Core)] public static partial void gst_message_parse_error(nint message, out nint error, out nint debug);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial nint gst_caps_from_string(string text);
     [LibraryImport(Core)] public static partial nint gst_caps_get_structure(nint caps, uint index);
+    [LibraryImport(Core, StringMarshalling = Utf8)] public static partial nint gst_structure_new_from_string(string text);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial nint gst_structure_get_string(nint structure, string field);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial int gst_structure_get_int(nint structure, string field, out int value);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial int gst_structure_get_fraction(nint structure, string field, out int numerator, out int denominator);

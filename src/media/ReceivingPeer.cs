@@ -13,10 +13,12 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
     const string Codecs = "application/x-rtp,media=video,encoding-name=H264,payload=102,clock-rate=90000,packetization-mode=(string)1,profile-level-id=(string)42e01f,level-asymmetry-allowed=(string)1,rtcp-fb-nack-pli=(boolean)true;"
         + "application/x-rtp,media=video,encoding-name=VP8,payload=96,clock-rate=90000,rtcp-fb-nack-pli=(boolean)true,rtcp-fb-ccm-fir=(boolean)true";
 
+    const string Decodable = "application/x-rtp,media=video,encoding-name=H264;application/x-rtp,media=video,encoding-name=VP8;application/x-rtp,media=audio";
+
     VideoTrack? track;
     bool silent;
 
-    public ReceivingPeer(PeerOptions options) : base(GStreamer.MissingForReceiving, "webrtcbin name=web bundle-policy=max-bundle latency=60", options)
+    public ReceivingPeer(PeerOptions options) : base(GStreamer.MissingForReceiving, "webrtcbin name=web bundle-policy=max-bundle latency=300", options)
     {
         Connect(Web, "on-new-transceiver", (nint)(delegate* unmanaged<nint, nint, nint, void>)&OnTransceiver);
         Connect(Find("rtpbin"), "new-jitterbuffer", (nint)(delegate* unmanaged<nint, nint, uint, uint, nint, void>)&OnJitterBuffer);
@@ -40,10 +42,12 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
 
     public bool TryReadFrame(FrameReader reader) => track?.TryRead(reader) == true;
 
-    /// <summary>webrtcbin notices a lost connection after 47 s only. Two and a half seconds without video say it here.</summary>
+    /// <summary>webrtcbin notices a lost connection after 47 s only. Two and a half seconds without a packet say it here.</summary>
     public void Update()
     {
-        var silent = track is { LastReceived: > 0 } && Stopwatch.GetElapsedTime(track.LastReceived).TotalSeconds > SilentSeconds;
+        var silent = track is { LastPacket: > 0 } && Stopwatch.GetElapsedTime(track.LastPacket).TotalSeconds > SilentSeconds;
+        if (!silent)
+            track?.Update();
         if (silent == this.silent)
             return;
         this.silent = silent;
@@ -57,11 +61,22 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
     }
 
     [UnmanagedCallersOnly]
-    static void OnTransceiver(nint web, nint transceiver, nint id) => AskAgain(transceiver);
+    static void OnTransceiver(nint web, nint transceiver, nint id)
+    {
+        AskAgain(transceiver);
+        // Else our answer takes the first codec that is offered, whether we can decode it or not.
+        if (GObject.ReadBoxed<object>(transceiver, "codec-preferences", codecs => codecs) is null)
+            gst_util_set_object_arg(transceiver, "codec-preferences", Decodable);
+    }
 
     // webrtcbin does it itself, but only for streams whose number the description names.
     [UnmanagedCallersOnly]
-    static void OnJitterBuffer(nint rtp, nint buffer, uint session, uint stream, nint id) => gst_util_set_object_arg(buffer, "do-retransmission", "true");
+    static void OnJitterBuffer(nint rtp, nint buffer, uint session, uint stream, nint id)
+    {
+        gst_util_set_object_arg(buffer, "do-retransmission", "true");
+        // By itself it also guesses when the next packet is due, and throws away the one that comes after a hitch of the line.
+        gst_util_set_object_arg(buffer, "rtx-next-seqnum", "false");
+    }
 
     [UnmanagedCallersOnly]
     static void OnTrack(nint web, nint pad, nint id) => Callbacks.Run<ReceivingPeer>(id, peer => peer.AddTrack(pad));

@@ -12,7 +12,7 @@ public sealed class SendingPeer : Peer
     /// <param name="payload">The number that stands for H.264 in the viewer's offer (<see cref="Sdp.H264Payload"/>). When we make the offer, any does.</param>
     public SendingPeer(int width, int height, int framesPerSecond, PeerOptions options, int payload = Sdp.DefaultH264Payload)
         : base(GStreamer.MissingForSending, FrameSource.DescribeLive(width, height, framesPerSecond)
-            + $" ! rtph264pay config-interval=-1 aggregate-mode=zero-latency ! application/x-rtp,media=video,encoding-name=H264,payload={payload},ssrc=(uint){NewStreamNumber()} "
+            + $" ! rtph264pay name=pay config-interval=-1 aggregate-mode=zero-latency ! application/x-rtp,media=video,encoding-name=H264,payload={payload},ssrc=(uint){NewStreamNumber()} "
             + "! webrtcbin name=web bundle-policy=max-bundle", options)
     {
         frameBytes = width * height * 4;
@@ -22,6 +22,7 @@ public sealed class SendingPeer : Peer
         gst_object_unref(transceiver);
         unsafe
         {
+            PadProbe.Add(Find("pay"), "sink", PadProbe.EventsUpstream, &OnRequest, Id);
             Connect(Find("rtpbin"), "pad-added", (nint)(delegate* unmanaged<nint, nint, nint, void>)&OnPad);
         }
         Start();
@@ -29,6 +30,9 @@ public sealed class SendingPeer : Peer
 
     /// <summary>The share of the video's packets that is lost on the way out, 0 to 1: for trying out what a bad line does.</summary>
     public double PacketLoss { get; set; }
+
+    /// <summary>Whether a viewer who asks for a key frame gets one at once. A relayed camera gives them by the clock only.</summary>
+    public bool AnswersKeyFrameRequests { get; set; } = true;
 
     public override async Task<string> CreateOffer(bool restartIce = false) => Sdp.WithH264Format(await base.CreateOffer(restartIce).ConfigureAwait(false));
 
@@ -53,6 +57,15 @@ public sealed class SendingPeer : Peer
 
     /// <summary>The payloader would choose one by itself, but only after the description has named another, and browsers show no stream that is not named.</summary>
     static int NewStreamNumber() => Random.Shared.Next(1, int.MaxValue);
+
+    [UnmanagedCallersOnly]
+    static int OnRequest(nint pad, nint info, nint id)
+    {
+        var isIgnored = false;
+        if (PadProbe.IsKeyFrameRequest(info))
+            Callbacks.Run<SendingPeer>(id, peer => isIgnored = !peer.AnswersKeyFrameRequests);
+        return isIgnored ? PadProbe.Drop : PadProbe.GoOn;
+    }
 
     [UnmanagedCallersOnly]
     static int OnPacket(nint pad, nint info, nint id) => IsLost(id) ? PadProbe.Drop : PadProbe.GoOn;

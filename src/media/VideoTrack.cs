@@ -7,7 +7,7 @@ namespace Media;
 /// <summary>Decodes one video, keeps its newest picture and counts what comes in.</summary>
 sealed unsafe class VideoTrack
 {
-    const int DeltaUnit = 1 << 13, CustomUpstreamEvent = 270 << 8 | 1;
+    const int DeltaUnit = 1 << 13;
 
     // Every picture may be the one that the frame loop takes next: none waits, an unread one is replaced.
     const string Pictures = "videoconvert ! video/x-raw,format=BGRA ! appsink name=sink sync=false async=false max-buffers=1 drop=true emit-signals=true";
@@ -15,7 +15,7 @@ sealed unsafe class VideoTrack
     readonly Lock gate = new();
     readonly nint id, sink;
     bool closed;
-    long lastDecoded;
+    long lastDecoded, lastRequest = Stopwatch.GetTimestamp();
     double averageGap;
 
     /// <summary>The elements that decode video of this encoding, or null when we can't.</summary>
@@ -52,8 +52,8 @@ sealed unsafe class VideoTrack
     public long Freezes { get; private set; }
     public double FreezeSeconds { get; private set; }
 
-    /// <summary>When the last encoded picture came, by <see cref="Stopwatch"/>; 0 before the first.</summary>
-    public long LastReceived { get; private set; }
+    /// <summary>When the last packet came, by <see cref="Stopwatch"/>; 0 before the first.</summary>
+    public long LastPacket { get; private set; }
 
     public bool TryRead(FrameReader reader)
     {
@@ -72,6 +72,17 @@ sealed unsafe class VideoTrack
                 gst_mini_object_unref(sample);
             }
         }
+    }
+
+    /// <summary>Once a frame: as long as no picture comes, a key frame is asked for each second. The decoder asks only once, which may be lost like any packet.</summary>
+    public void Update()
+    {
+        if (Stopwatch.GetElapsedTime(Math.Max(lastDecoded, lastRequest)).TotalSeconds < 1)
+            return;
+        lastRequest = Stopwatch.GetTimestamp();
+        lock (gate)
+            if (!closed)
+                gst_element_send_event(sink, gst_event_new_custom(PadProbe.CustomUpstreamEvent, gst_structure_new_from_string("GstForceKeyUnit, all-headers=(boolean)true")));
     }
 
     /// <summary>To be called once the pipeline has stopped.</summary>
@@ -96,8 +107,7 @@ sealed unsafe class VideoTrack
     [UnmanagedCallersOnly]
     static int OnRequest(nint pad, nint info, nint id)
     {
-        // An event's type follows the 64 bytes that all such objects have. Nothing but the wish for a key frame comes from the decoder.
-        if (Marshal.ReadInt32(PadProbe.Data(info), 64) == CustomUpstreamEvent)
+        if (PadProbe.IsKeyFrameRequest(info))
             Callbacks.Run<VideoTrack>(id, track => track.Packets.KeyFrameRequests++);
         return PadProbe.GoOn;
     }
@@ -110,7 +120,6 @@ sealed unsafe class VideoTrack
         Callbacks.Run<VideoTrack>(id, track =>
         {
             track.Received++;
-            track.LastReceived = Stopwatch.GetTimestamp();
             if ((flags & DeltaUnit) == 0)
                 track.KeyFrames++;
         });
@@ -126,6 +135,7 @@ sealed unsafe class VideoTrack
 
     void CountPacket(nint packet)
     {
+        LastPacket = Stopwatch.GetTimestamp();
         // The third and fourth byte are the packet's number. When it came stands at 72, in nanoseconds.
         var header = stackalloc byte[4];
         gst_buffer_extract(packet, 0, header, 4);

@@ -46,14 +46,24 @@ public class PeerTests
     }
 
     [Fact]
+    public async Task An_answer_names_only_what_can_be_decoded()
+    {
+        await using var sender = new SendingPeer(Camera.Width, Camera.Height, Camera.FramesPerSecond, Here);
+        await using var viewer = new ReceivingPeer(Here);
+        var offer = await sender.CreateOffer();
+        await viewer.SetRemoteDescription(SdpType.Offer, offer.Replace("SAVPF 102", "SAVPF 98 102").Replace("a=rtpmap:102", "a=rtpmap:98 VP9/90000\r\na=rtpmap:102"));
+        var answer = await viewer.CreateAnswer();
+        Assert.Contains("H264", answer);
+        Assert.DoesNotContain("VP9", answer);
+    }
+
+    [Fact]
     public async Task What_a_bad_line_loses_is_asked_for_again()
     {
         await using var sender = new SendingPeer(Camera.Width, Camera.Height, Camera.FramesPerSecond, Here) { PacketLoss = 0.03 };
         await using var viewer = new ReceivingPeer(Here);
-        sender.CandidateFound += viewer.AddCandidate;
-        viewer.CandidateFound += sender.AddCandidate;
+        await Connect(sender, viewer);
         await using var camera = new Camera(sender);
-        await Negotiate(sender, viewer, restartIce: false);
         await WatchFrames(viewer, 10);
 
         // On a busy computer some packets come too late by themselves, but not for ever.
@@ -68,7 +78,52 @@ public class PeerTests
         Assert.InRange(lost, 0, 0.01);
     }
 
+    [Fact]
+    public async Task A_key_frame_is_asked_for_until_it_comes()
+    {
+        await using var sender = new SendingPeer(Camera.Width, Camera.Height, Camera.FramesPerSecond, Here) { PacketLoss = 1, AnswersKeyFrameRequests = false };
+        await using var viewer = new ReceivingPeer(Here);
+        await Connect(sender, viewer);
+        var start = Stopwatch.GetTimestamp();
+
+        // The first key frame is lost, and the encoder has no other before the 61st picture.
+        var picture = new byte[Camera.Width * Camera.Height * 4];
+        for (var sent = 0; !viewer.TryReadFrame((_, _, _) => { }) && Stopwatch.GetElapsedTime(start) < Patience; sent++)
+        {
+            sender.PacketLoss = sent < 5 ? 1 : 0;
+            sender.Push(picture);
+            viewer.Update();
+            await Task.Delay(50);
+        }
+        Assert.InRange((await Video(viewer)).Count("pliCount"), 2, 100);
+    }
+
+    [Fact]
+    public async Task What_comes_after_a_hitch_is_not_taken_for_lost()
+    {
+        await using var sender = new SendingPeer(Camera.Width, Camera.Height, Camera.FramesPerSecond, Here);
+        await using var viewer = new ReceivingPeer(Here);
+        await Connect(sender, viewer);
+        for (var sent = 1; sent <= 60; sent++)
+        {
+            sender.Push(new byte[Camera.Width * Camera.Height * 4]);
+            await Task.Delay(sent % 20 == 0 ? 500 : 1000 / Camera.FramesPerSecond);
+        }
+        var video = await Video(viewer);
+        Assert.True(video.Count("packetsReceived") > 30 && video.Count("packetsLost") == 0);
+    }
+
     static async Task<StatsEntry> Video(ReceivingPeer viewer) => Assert.Single(await viewer.GetStats(), entry => entry.Type == "inbound-rtp");
+
+    static async Task Connect(SendingPeer sender, ReceivingPeer viewer)
+    {
+        sender.CandidateFound += viewer.AddCandidate;
+        viewer.CandidateFound += sender.AddCandidate;
+        await Negotiate(sender, viewer, restartIce: false);
+        var start = Stopwatch.GetTimestamp();
+        while (sender.State != PeerState.Connected && Stopwatch.GetElapsedTime(start) < Patience)
+            await Task.Delay(5);
+    }
 
     static async Task<string> Negotiate(SendingPeer sender, ReceivingPeer viewer, bool restartIce)
     {

@@ -29,6 +29,7 @@ public sealed record Switches
     public string Transport { get; init; } = "webrtc";
     public bool Rtsp { get; init; }
     public double PacketLoss { get; init; }
+    public bool DistantLine { get; init; }
     public bool Timecode { get; init; }
     public bool ManyOffers { get; init; }
     public bool WheelGame { get; init; }

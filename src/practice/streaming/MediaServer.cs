@@ -35,7 +35,7 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, Interrup
             log.LogWarning("The machines can't be shown: {Missing}", missing);
             return (null, StatusCodes.Status503ServiceUnavailable);
         }
-        var viewer = new Viewer(machine, interruptions, offer);
+        var viewer = new Viewer(machine, interruptions, switches.Current.DistantLine, offer);
         viewers[viewer.Id] = viewer;
         return (viewer, StatusCodes.Status200OK);
     }

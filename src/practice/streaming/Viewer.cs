@@ -12,13 +12,14 @@ sealed class Viewer : IDisposable
     readonly Lock gate = new();
     readonly SendingPeer peer;
     readonly Interruptions interruptions;
+    readonly DistantLine? line;
     readonly List<IceCandidate> ours = [], theirs = [];
     SignallingSocket? socket;
     bool isAnswered;
     long lastSeen = Environment.TickCount64;
     double lastRoundTrip;
 
-    public Viewer(ClawMachine machine, Interruptions interruptions, string? offer = null)
+    public Viewer(ClawMachine machine, Interruptions interruptions, bool isDistant, string? offer = null)
     {
         Machine = machine;
         this.interruptions = interruptions;
@@ -26,6 +27,11 @@ sealed class Viewer : IDisposable
         peer = offer is null
             ? new SendingPeer(ClawMachine.PictureWidth, ClawMachine.PictureHeight, ClawMachine.PicturesPerSecond, here)
             : new SendingPeer(ClawMachine.PictureWidth, ClawMachine.PictureHeight, ClawMachine.PicturesPerSecond, here, Sdp.H264Payload(offer));
+        if (isDistant)
+        {
+            line = new DistantLine();
+            peer.AnswersKeyFrameRequests = false;
+        }
         peer.CandidateFound += TellCandidate;
         machine.Filmed += Send;
     }
@@ -71,6 +77,8 @@ sealed class Viewer : IDisposable
     /// <summary>The viewer's candidate; one that comes before his answer waits for it.</summary>
     public void TakeCandidate(IceCandidate candidate)
     {
+        if (line is not null)
+            return;
         lock (gate)
             if (!isAnswered)
             {
@@ -83,9 +91,10 @@ sealed class Viewer : IDisposable
     /// <summary>Answers a viewer who makes the offer himself: one description with all our candidates.</summary>
     public async Task<string> AnswerAsync(string offer)
     {
-        await peer.SetRemoteDescription(SdpType.Offer, offer);
+        await peer.SetRemoteDescription(SdpType.Offer, line is null ? offer : DistantLine.WithoutCandidates(offer));
         await peer.SetLocalDescription(SdpType.Answer, await peer.CreateAnswer());
-        return await peer.Gathered(TimeSpan.FromSeconds(2));
+        var answer = await peer.Gathered(TimeSpan.FromSeconds(2));
+        return line?.Hide(answer) ?? answer;
     }
 
     public void LoseSocket(SignallingSocket lost)
@@ -124,18 +133,25 @@ sealed class Viewer : IDisposable
     {
         Machine.Filmed -= Send;
         peer.Dispose();
+        line?.Dispose();
     }
 
     void Send(ReadOnlySpan<byte> picture)
     {
         if (interruptions.IsOn(Machine.Name, Interruption.Frames))
             return;
-        peer.PacketLoss = interruptions.PacketLoss(Machine.Name);
+        var loss = interruptions.PacketLoss(Machine.Name);
+        if (line is null)
+            peer.PacketLoss = loss;
+        else
+            line.PacketLoss = loss;
         peer.Push(picture);
     }
 
     void TellCandidate(IceCandidate candidate)
     {
+        if (line is not null)
+            candidate = candidate with { Candidate = line.Hide(candidate.Candidate) };
         lock (gate)
         {
             if (isAnswered)

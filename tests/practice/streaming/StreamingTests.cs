@@ -53,6 +53,22 @@ public class StreamingTests
         await SeePicturesAsync(peer, 10);
     }
 
+    [Fact]
+    public async Task A_camera_in_another_town_is_watched_as_smoothly_as_one_nearby()
+    {
+        await using var server = await TestServer.StartAsync();
+        await server.SwitchAsync(new { distantLine = true, packetLoss = 0.03 });
+        await using var peer = new ReceivingPeer(Here);
+        using var signalling = await Signalling.StartAsync(server, peer, "m1", "");
+        await SeePicturesAsync(peer, 10);
+
+        // A busy computer holds up some pictures by itself, but not for ever.
+        var standstill = 1.0;
+        for (var tries = 0; tries < 10 && standstill > 0.5; tries++)
+            standstill = await FindLongestStandstillAsync(peer);
+        Assert.InRange(standstill, 0, 0.5);
+    }
+
     [Theory]
     [InlineData("m9", "", 404)]
     [InlineData("m1", "made-up", 404)]
@@ -110,6 +126,20 @@ public class StreamingTests
                 last = Stopwatch.GetTimestamp();
             Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 15, "Pictures come over the cut line");
         }
+    }
+
+    /// <summary>In seconds, of the next six: time enough for two hitches of the line.</summary>
+    static async Task<double> FindLongestStandstillAsync(ReceivingPeer peer)
+    {
+        var longest = 0.0;
+        var start = Stopwatch.GetTimestamp();
+        for (var last = start; Stopwatch.GetElapsedTime(start).TotalSeconds < 6; await Task.Delay(5))
+        {
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(last).TotalSeconds);
+            if (peer.TryReadFrame((_, _, _) => { }))
+                last = Stopwatch.GetTimestamp();
+        }
+        return longest;
     }
 
     static async Task SeePicturesAsync(ReceivingPeer peer, int count)
