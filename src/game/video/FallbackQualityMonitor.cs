@@ -29,5 +29,5 @@ public sealed class FallbackQualityMonitor
     }
 
     /// <summary>Forgets the running freeze, not the ones before it.</summary>
-    public void ResetFreeze() => detector.Reset();
+    public void ResetFreeze(double now) => detector.Reset(now);
 }

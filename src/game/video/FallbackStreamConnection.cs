@@ -109,7 +109,6 @@ public sealed class FallbackStreamConnection : IStreamConnection
             return;
         waitingSince = clock();
         primaryPlaying = false;
-        quality.ResetFreeze();
     }
 
     void HandleRestarting()
@@ -125,6 +124,8 @@ public sealed class FallbackStreamConnection : IStreamConnection
     void HandleVideoFrame(Texture texture)
     {
         waitingSince = null;
+        if (!primaryPlaying)
+            quality.ResetFreeze(clock());
         primaryPlaying = !IsFallbackActive;
         OnVideoFrame?.Invoke(texture);
     }

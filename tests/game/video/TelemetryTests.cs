@@ -58,6 +58,22 @@ public sealed class TelemetryTests : IDisposable
     }
 
     [Fact]
+    public void A_program_that_ends_sums_up_its_streams_and_what_was_before_the_first_picture_is_no_freeze()
+    {
+        double now = 0;
+        var inner = new FakeConnection(StreamMode.WebRtc);
+        using (var connection = new TelemetryStreamConnection(inner, "m1", false, () => now))
+        {
+            connection.Restart();
+            now = 10;
+            inner.ShowPicture();
+            inner.Measure(new StreamStatsSample { IntervalSeconds = 10, FramesDecoded = 0 });
+            Application.Quit();
+        }
+        Assert.Equal(["stream_start", "first_frame", "stream_summary"], log.Lines.Select(line => line.Message.Split(' ')[1]));
+    }
+
+    [Fact]
     public void Samples_hold_what_has_grown_and_the_pair_is_logged_when_it_changes()
     {
         IReadOnlyList<StatsEntry>? report = null;

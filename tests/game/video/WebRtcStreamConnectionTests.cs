@@ -103,6 +103,17 @@ public sealed class WebRtcStreamConnectionTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_that_stands_still_on_a_living_line_begins_a_new_session_at_last()
+    {
+        Play();
+        Run(14.5);
+        Assert.Single(events, "restarting");
+        Run(3);
+        Assert.Equal("restarting", events[^1]);
+        AssertLogged("no video within 15s - retrying in 2000ms (attempt 1/5)");
+    }
+
+    [Fact]
     public void Without_signaling_the_session_lasts_as_long_as_its_pictures()
     {
         Play();

@@ -6,6 +6,7 @@ public sealed class StreamFreezeDetector
     public const float ThresholdSeconds = 2;
 
     double? noFramesSince, noBytesSince;
+    double shownSince;
 
     public StreamFreezeKind Kind { get; private set; }
 
@@ -16,7 +17,7 @@ public sealed class StreamFreezeDetector
     /// <summary>True when the kind has changed.</summary>
     public bool Add(StreamStatsSample sample, double now)
     {
-        var start = now - sample.IntervalSeconds;
+        var start = Math.Max(now - sample.IntervalSeconds, shownSince);
         noFramesSince = sample.FramesDecoded > 0 ? null : noFramesSince ?? start;
         noBytesSince = sample.BytesReceived != 0 ? null : noBytesSince ?? start;
         var before = Kind;
@@ -37,8 +38,10 @@ public sealed class StreamFreezeDetector
         return now - noBytesSince >= ThresholdSeconds ? StreamFreezeKind.TransportStall : StreamFreezeKind.KeyframeWait;
     }
 
-    public void Reset()
+    /// <summary>Nothing was shown before now: no freeze reaches back further, though a sample may.</summary>
+    public void Reset(double now)
     {
+        shownSince = now;
         Kind = StreamFreezeKind.None;
         noFramesSince = noBytesSince = null;
     }

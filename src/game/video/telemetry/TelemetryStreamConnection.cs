@@ -28,6 +28,7 @@ public sealed class TelemetryStreamConnection : IStreamConnection
         inner.OnVideoFrame += HandleVideoFrame;
         inner.OnModeChanged += HandleModeChanged;
         inner.OnStats += HandleStats;
+        Application.Quitting += LogEnd;
     }
 
     public event Action? OnRestarting;
@@ -81,12 +82,7 @@ public sealed class TelemetryStreamConnection : IStreamConnection
         if (disposed)
             return;
         disposed = true;
-        if (startedAt >= 0)
-        {
-            var now = clock();
-            EndFreeze(now, "dispose");
-            LogSummary(now);
-        }
+        LogEnd();
         Inner.OnRestarting -= HandleRestarting;
         Inner.OnConnected -= HandleConnected;
         Inner.OnReady -= HandleReady;
@@ -127,6 +123,7 @@ public sealed class TelemetryStreamConnection : IStreamConnection
         {
             var ms = (clock() - attemptStartedAt) * 1000;
             (awaitsFirstFrame, playing) = (false, true);
+            freeze.Reset(clock());
             if (firstFrameMs < 0)
                 firstFrameMs = ms;
             Log($"first_frame {Describe()} attempt={attempt} ms={Ms(ms)}");
@@ -205,7 +202,7 @@ public sealed class TelemetryStreamConnection : IStreamConnection
     {
         if (freeze.Kind != StreamFreezeKind.None)
             LogFreezeEnd(freeze.Kind, now - freeze.FrozenSince, reason);
-        freeze.Reset();
+        freeze.Reset(now);
     }
 
     void LogFreezeEnd(StreamFreezeKind kind, double seconds, string reason)
@@ -214,6 +211,18 @@ public sealed class TelemetryStreamConnection : IStreamConnection
         longestFreeze = Math.Max(longestFreeze, seconds);
         Warn($"stream_freeze_end {Describe()} kind={kind} duration={Seconds(seconds)} reason={reason} loss={Loss(freezeTotals.PacketsLost, freezeTotals.PacketsReceived)}"
             + $" pli={Count(freezeTotals.Pli)} key_frames={Count(freezeTotals.KeyFrames)} jitter_ms={Ms(jitterMs)}");
+    }
+
+    /// <summary>Once, for a program that ends may dispose its streams or not.</summary>
+    void LogEnd()
+    {
+        Application.Quitting -= LogEnd;
+        if (startedAt < 0)
+            return;
+        var now = clock();
+        EndFreeze(now, "dispose");
+        LogSummary(now);
+        startedAt = -1;
     }
 
     void LogSummary(double now) =>

@@ -74,7 +74,7 @@ public sealed class WebRtcRecoveryWatchdog
     {
         if (resumeDeadline < now)
             return End(WebRtcRecoveryAction.ResumeTimedOut);
-        if (firstVideoDeadline < now)
+        if (firstVideoDeadline < now || !IsResuming && StillSeconds(now) > FirstVideoTimeoutSeconds)
             return End(WebRtcRecoveryAction.FirstVideoTimedOut);
         if (IsIceRestarting)
             return now <= iceRestartDeadline ? WebRtcRecoveryAction.None : End(WebRtcRecoveryAction.IceRestartTimedOut);
