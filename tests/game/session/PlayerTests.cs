@@ -62,6 +62,22 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_late_answer_to_the_first_load_does_not_undo_a_newer_one()
+    {
+        session.Line.At("/api/profile").Answers(200, Profile);
+        session.Line.At("/api/player-level").Answers(200, Level);
+        session.Line.At("/api/profile/balances").AnswersLater(out var late).Answers(200, Balance);
+        TestClient.Run(async () =>
+        {
+            var load = session.Players.SetPlayerData();
+            await session.Players.RefreshBalanceModel();
+            late.SetResult(Balance.Replace("100", "75"));
+            return await load;
+        });
+        Assert.Equal(120, Player.Balance!.TotalCash);
+    }
+
+    [Fact]
     public void A_profile_brings_the_ways_in_and_the_tutorials_with_it()
     {
         Assert.True(Player.IsGuest);

@@ -54,11 +54,10 @@ public sealed class PlayerManager(IProfileResource profileResource, IIconsServic
         if (!profile.Result.Success)
             return false;
 
-        known[typeof(ProfileModel)] = known[typeof(PlayerLevelModel)] = known[typeof(PlayerBalanceModel)] = question;
         // A level or balance that failed is shown as 0 until the next refresh: the start does not wait for them.
-        SetProfile(profile.Result.Data!);
-        model.SetLevelModel(level.Result.Data);
-        model.SetBalanceModel(balance.Result.Data);
+        Take(question, profile.Result.Data!, SetProfile);
+        Take(question, level.Result.Data, model.SetLevelModel);
+        Take(question, balance.Result.Data, model.SetBalanceModel);
         RaiseChanged();
         return true;
     }
@@ -142,11 +141,17 @@ public sealed class PlayerManager(IProfileResource profileResource, IIconsServic
     {
         var question = ++questions;
         var response = await ask(default);
-        if (!response.Success || question < known.GetValueOrDefault(typeof(T)))
-            return;
+        if (response.Success && Take(question, response.Data!, take))
+            RaiseChanged();
+    }
+
+    bool Take<T>(int question, T answer, Action<T> take)
+    {
+        if (question < known.GetValueOrDefault(typeof(T)))
+            return false;
         known[typeof(T)] = question;
-        take(response.Data!);
-        RaiseChanged();
+        take(answer);
+        return true;
     }
 
     void SetProfile(ProfileModel profile)

@@ -13,12 +13,16 @@ public sealed partial class MenuRotator : ScreenView
 
     [Inject] public ITrophyRoadClaimStatus TrophyRoadClaimStatus { get; set; } = null!;
 
+    [Inject] public IPlayerManager PlayerManager { get; set; } = null!;
+
     public override string BusinessName => "MainMenu";
 
     public override void PlacedOnTop()
     {
         MenuTopHeader!.TriggerAccessor();
         TrophyRoadClaimStatus.Refresh().Forget();
+        // What a match has brought may not have been heard of while its results were seen.
+        PlayerManager.RefreshBalanceModel().Forget();
         if (Controller.CurrentPanel is { } current)
             NavigationManager.PopupWasShown(current);
         GameAudioManager.TryChangeMusic(MainMenuAudioKey, withFade: false);
