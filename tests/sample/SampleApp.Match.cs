@@ -10,17 +10,12 @@ sealed partial class SampleApp : IPlayerSocketService, IStreamConnectionFactory,
     readonly Dictionary<string, List<Action<string?>>> handlers = [];
     readonly Dictionary<string, Action<string?, Func<Task>>> ackHandlers = [];
 
+    public event Action? Connected;
     public event Action? Disconnected;
     public event Action? OnRestarting;
     public event Action? OnReady;
     public event Action<string>? OnUnavailable;
     public event Action<Texture>? OnVideoFrame;
-
-    event Action IPlayerSocketService.Connected
-    {
-        add { }
-        remove { }
-    }
 
     event Action? IStreamConnection.OnConnected
     {
@@ -137,11 +132,11 @@ sealed partial class SampleApp : IPlayerSocketService, IStreamConnectionFactory,
         return Answer is null ? Json.Read<T>("""{"ok": true}""") : (T?)await Answer(Sent[^1]);
     }
 
-    void IPlayerSocketService.EnsureConnected()
+    void IPlayerSocketService.Reconnect()
     {
+        Sent.Add("reconnect");
+        Connected?.Invoke();
     }
-
-    void IPlayerSocketService.Reconnect() => Sent.Add("reconnect");
 
     Task IPlayerSocketService.WaitForConnection(CancellationToken token) => Task.CompletedTask;
 

@@ -127,9 +127,17 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
 
     sealed class SilentSocket : IPlayerSocketService
     {
-        public event Action? Connected;
+        event Action IPlayerSocketService.Connected
+        {
+            add { }
+            remove { }
+        }
 
-        public event Action? Disconnected;
+        event Action IPlayerSocketService.Disconnected
+        {
+            add { }
+            remove { }
+        }
 
         public bool IsConnected { get; set; }
         public bool StaysConnected { get; set; }
@@ -165,8 +173,6 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
         public void Reconnect()
         {
         }
-
-        public void EnsureConnected() => (Connected ?? Disconnected)?.Invoke();
 
         public Task WaitForConnection(CancellationToken token) => Task.CompletedTask;
     }

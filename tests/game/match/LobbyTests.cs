@@ -288,7 +288,11 @@ public sealed class LobbyTests : OnlineTest
         Switch(new { machines = 0 });
         Enter();
         Until(() => IsSeen("waiting for machine..."));
-        Pass(15);
+        // Meanwhile the app connects anew, in case it has missed something.
+        var losses = 0;
+        news.OnDisconnected += () => losses++;
+        Pass(25);
+        Assert.Equal(0, losses);
         Assert.True(IsSeen("waiting for machine..."));
         Switch(new { machines = 3 });
         Until(() => startedMatch is not null);

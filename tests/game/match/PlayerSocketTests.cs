@@ -32,6 +32,33 @@ public sealed class PlayerSocketTests : OnlineTest
     }
 
     [Fact]
+    public void A_line_that_the_app_renews_by_itself_is_lost_only_when_the_next_one_does_not_come()
+    {
+        socket.Reconnect();
+        Until(() => heard.Count == 4, 8);
+        Assert.DoesNotContain("disconnected", heard);
+
+        Switch(new { faults = new[] { new { on = "POST /api/auth/refresh", times = 0, status = 503 } } });
+        Do("revoke-tokens", which: "access");
+        socket.Reconnect();
+        Until(() => heard.Contains("disconnected"), 8);
+        Switch(new { faults = Array.Empty<object>() });
+        Until(() => socket.IsConnected, 8);
+    }
+
+    [Fact]
+    public void A_token_service_that_is_away_for_a_while_costs_nobody_his_connection()
+    {
+        Switch(new { faults = new[] { new { on = "POST /api/auth/refresh", times = 0, status = 503 } } });
+        Do("revoke-tokens", which: "access");
+        Do("cut-socket");
+        Pass(30);
+        Assert.False(socket.IsConnected);
+        Switch(new { faults = Array.Empty<object>() });
+        Until(() => socket.IsConnected, 8);
+    }
+
+    [Fact]
     public void Signed_out_the_app_is_silent_until_somebody_signs_in()
     {
         Mediator.Raise(new UserLoggedOut());

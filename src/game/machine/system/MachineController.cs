@@ -75,7 +75,11 @@ public sealed partial class MachineController(
             isUnheard = isSilent;
             ShowLine();
         };
-        commands.OnLineLost += matchmaking.AskForMatchState;
+        commands.OnLineLost += () =>
+        {
+            OnDisconnected();
+            matchmaking.AskForMatchState();
+        };
         commands.OnGrabOpened += () => UpdateInteractableUI(true);
         lobby.IsGameActive = true;
         stream.Start(screen!.StreamView, streamModel, () => CurrentMatchId);

@@ -4,12 +4,14 @@ namespace Game.Match;
 public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService socket, SocketIoEvents events) : IDisposable
 {
     const int ConnectWaitSeconds = 10;
-    const int DisconnectNoticeDelayMs = 3000;
+    const int LongestHiccupSeconds = 1;
 
     bool registered;
-    bool wasDisconnected;
+
+    // The first connection is no return.
+    bool hasBeenConnected;
     readonly CancellationTokenSource ended = new();
-    readonly Latest disconnectNotice = new();
+    readonly Latest loss = new();
 
     public SocketIoEvents EventsAggr => events;
 
@@ -22,7 +24,6 @@ public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService sock
     public async Task<bool> ConnectSocket()
     {
         Register();
-        socket.EnsureConnected();
         using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(ConnectWaitSeconds), Clock.Real);
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, ended.Token);
         try
@@ -43,6 +44,7 @@ public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService sock
         if (registered)
             return;
         registered = true;
+        hasBeenConnected = socket.IsConnected;
         Listen(socket.On, socket.OnWithAck);
         socket.Connected += OnSharedConnected;
         socket.Disconnected += OnSharedDisconnected;
@@ -56,7 +58,7 @@ public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService sock
         Listen(socket.Off, socket.OffWithAck);
         socket.Connected -= OnSharedConnected;
         socket.Disconnected -= OnSharedDisconnected;
-        disconnectNotice.Stop();
+        loss.Stop();
     }
 
     public void Dispose()
@@ -180,27 +182,19 @@ public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService sock
         events.MatchMachineUnavailable();
     }
 
-    void OnSharedDisconnected()
-    {
-        wasDisconnected = true;
-        Debug.LogWarning($"[MatchSocket]: shared socket dropped — auto-recovering, informing player if still down after {DisconnectNoticeDelayMs}ms");
-        ShowDisconnectNoticeLater().Forget();
-        events.Disconnected();
-    }
+    void OnSharedDisconnected() => TellOfLoss().Forget();
 
-    async Task ShowDisconnectNoticeLater()
+    async Task TellOfLoss()
     {
-        await Wait.RealSeconds(DisconnectNoticeDelayMs / 1000.0, disconnectNotice.Start());
-        Debug.LogWarning("[MatchSocket]: shared socket still down — Disconnected popup disabled");
+        await Wait.RealSeconds(LongestHiccupSeconds, loss.Start());
+        events.Disconnected();
     }
 
     void OnSharedConnected()
     {
-        disconnectNotice.Stop();
-        if (!wasDisconnected)
-            return;
-        wasDisconnected = false;
-        Debug.Log("[MatchSocket]: shared socket reconnected — resyncing match");
-        events.Reconnected();
+        loss.Stop();
+        if (hasBeenConnected)
+            events.Reconnected();
+        hasBeenConnected = true;
     }
 }

@@ -34,9 +34,10 @@ public interface ISocketIoEvents
     /// <summary>With the message for the player.</summary>
     event Action<string> OnConnectionFailed;
 
-    /// <summary>The connection is gone for now; it comes back by itself.</summary>
+    /// <summary>The connection has been gone for a second; it comes back by itself.</summary>
     event Action OnDisconnected;
 
+    /// <summary>Another connection, whether or not anybody has missed the one before.</summary>
     event Action OnReconnected;
     event Action OnMatchMachineUnavailable;
 }

@@ -5,7 +5,7 @@ public interface IPlayerSocketService
 {
     event Action Connected;
 
-    /// <summary>The connection was lost and comes back by itself; not raised when the player leaves.</summary>
+    /// <summary>The connection was lost and comes back by itself; not raised when the player leaves, nor for one that is only renewed.</summary>
     event Action Disconnected;
 
     bool IsConnected { get; }
@@ -24,9 +24,6 @@ public interface IPlayerSocketService
 
     /// <summary>The server's answer; the default of the type when there is none, because the connection ended or too much time passed.</summary>
     Task<T?> EmitWithAck<T>(string name, params object[] data);
-
-    /// <summary>Connects again where the app had given up.</summary>
-    void EnsureConnected();
 
     /// <summary>Makes the server say anew how things stand, as it does at the start of every connection.</summary>
     void Reconnect();

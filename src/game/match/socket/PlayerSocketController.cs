@@ -9,7 +9,6 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
 {
     const string SocketPath = "/socket.io/";
     const int ReconnectDelayMs = 2000;
-    const int MaxConsecutiveAuthFailures = 5;
     static readonly TimeSpan ConnectionTimeout = TimeSpan.FromSeconds(5);
     static readonly TimeSpan AnswerTimeout = TimeSpan.FromSeconds(10);
     static readonly TimeSpan TokenRefreshMargin = TimeSpan.FromSeconds(30);
@@ -18,9 +17,11 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
     readonly Dictionary<string, Action<string?, Func<Task>>?> ackHandlers = [];
     SocketIoConnection? connection;
 
+    // The one that the app has closed itself, to hear anew how things stand.
+    SocketIoConnection? renewed;
+
     // There while the app wants to be connected; cancelled with the sign-out.
     CancellationTokenSource? stay;
-    bool isDisposed;
 
     public event Action? Connected;
 
@@ -34,11 +35,7 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
         Mediator.Subscribe<UserLoggedOut>(OnLoggedOut, ended);
     }
 
-    public void Dispose()
-    {
-        isDisposed = true;
-        Disconnect();
-    }
+    public void Dispose() => Disconnect();
 
     public void On(string name, Action<string?> handler) => handlers[name] = handlers.GetValueOrDefault(name) + handler;
 
@@ -82,16 +79,11 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
         return default;
     }
 
-    public void EnsureConnected()
+    public void Reconnect()
     {
-        if (stay is null && !isDisposed)
-        {
-            Debug.Log("[PlayerSocket]: EnsureConnected — reviving parked socket.");
-            Connect();
-        }
+        renewed = connection;
+        connection?.CloseAsync().Forget();
     }
-
-    public void Reconnect() => connection?.CloseAsync().Forget();
 
     public Task WaitForConnection(CancellationToken token) => Wait.Until(() => IsConnected, token);
 
@@ -125,7 +117,8 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
 
     async Task StayConnected(CancellationToken left)
     {
-        for (var refusals = 0; ;)
+        var isLossTold = true;
+        while (true)
         {
             var started = Clock.Now;
             try
@@ -140,24 +133,18 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
                     return;
                 }
 
-                refusals = 0;
+                isLossTold = false;
                 var reason = await Listen(opened);
                 if (left.IsCancellationRequested)
                     return;
                 Debug.LogWarning($"[PlayerSocket]: disconnected (reason: {reason}).");
-                foreach (var handler in Delegate.EnumerateInvocationList(Disconnected))
-                    Try(handler);
+                if (opened != renewed)
+                    TellOfLoss();
             }
             catch (SocketIoRefusalException refusal) when (refusal.Message.Contains("unauthorized", StringComparison.OrdinalIgnoreCase))
             {
-                if (++refusals > MaxConsecutiveAuthFailures)
-                {
-                    Debug.LogWarning($"[PlayerSocket]: unauthorized after {MaxConsecutiveAuthFailures} refresh attempts — stopping until next login.");
-                    Disconnect();
-                    return;
-                }
-
-                Debug.LogWarning($"[PlayerSocket]: unauthorized (attempt {refusals}/{MaxConsecutiveAuthFailures}) — refreshing token and retrying.");
+                Debug.LogWarning("[PlayerSocket]: unauthorized — refreshing token and retrying.");
+                TellOfLoss();
                 await Refresh();
                 if (TokenStorage.HasRefreshToken && refresh.IsRefused && !left.IsCancellationRequested)
                     LogoutGate.EndSession();
@@ -166,10 +153,20 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
             {
                 Debug.LogWarning($"[PlayerSocket]: connect attempt failed ({WithoutToken(failure.Message)}) — retrying in {ReconnectDelayMs}ms.");
                 started = Clock.Now;
+                TellOfLoss();
             }
 
             // A connection that had lasted is renewed at once.
             await Wait.RealSeconds(started + ReconnectDelayMs / 1000.0 - Clock.Now, left);
+        }
+
+        void TellOfLoss()
+        {
+            if (isLossTold)
+                return;
+            isLossTold = true;
+            foreach (var handler in Delegate.EnumerateInvocationList(Disconnected))
+                Try(handler);
         }
     }
 
