@@ -11,19 +11,20 @@ public sealed class LostMatchNotice(IPopupController popupController, IPlayerMan
     /// <param name="isPaid">The entry has left the purse already.</param>
     public void BeginMatch(bool isPaid) => wholePurse = Funds() + (isPaid ? 1 : 0);
 
-    public async Task TellAsync()
+    /// <param name="why">The key of the title.</param>
+    public async Task TellAsync(string why)
     {
         // Its screen says it already.
         if (maintenance.IsActive)
             return;
         if (await IsEntryBackAsync())
         {
-            await popupController.ShowInfo(LocalizationService.Get(LocKeys.Match.EntryBack), LocalizationService.Get(LocKeys.Network.ConnectionTimedOut), null);
+            await popupController.ShowInfo(LocalizationService.Get(LocKeys.Match.EntryBack), LocalizationService.Get(why), null);
             return;
         }
 
         var wantsSupport = await popupController.ShowQuestion(
-            LocalizationService.Get(LocKeys.Network.ConnectionTimedOut),
+            LocalizationService.Get(why),
             LocalizationService.Get(LocKeys.Network.PleaseContactSupport),
             LocalizationService.Get(LocKeys.Network.OpenSupport),
             LocalizationService.Get(LocKeys.Popup.Okay),

@@ -282,7 +282,7 @@ public class MachineTests : AppTest
     }
 
     [Theory]
-    [InlineData("match:machine:unavailable", "The connection was lost")]
+    [InlineData("match:machine:unavailable", "The match was called off")]
     [InlineData("gateway:exception", "Out of order")]
     [InlineData("match:started", "Something went wrong. Please try again.")]
     public void What_ends_a_match_closes_its_screen_with_a_word(string news, string word)

@@ -229,6 +229,7 @@ public sealed class LobbyTests : OnlineTest
         Pass(5);
         AssertOut();
         Assert.Equal(["Matchmaking", "InfoPopup"], opened);
+        AssertTold(LocKeys.Match.CalledOff);
         AssertTold(LocKeys.Match.EntryBack);
     }
 

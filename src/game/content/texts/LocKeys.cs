@@ -277,6 +277,7 @@ public static class LocKeys
     public static class Match
     {
         public const string Back = "match_back";
+        public const string CalledOff = "match_called_off";
         public const string EntryBack = "match_entry_back";
         public const string EverybodyHere = "match_everybody_here";
         public const string Exit = "match_exit";

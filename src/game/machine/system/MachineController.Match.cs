@@ -214,7 +214,7 @@ public sealed partial class MachineController
         if (!isListening || !isInCharge)
             return;
         Debug.LogWarning("[Machine] match:machine:unavailable — prompting support, closing game.");
-        lostMatch.TellAsync().Forget();
+        lostMatch.TellAsync(LocKeys.Match.CalledOff).Forget();
         Close?.Invoke(false);
     }
 

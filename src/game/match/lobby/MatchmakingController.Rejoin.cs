@@ -61,7 +61,7 @@ public sealed partial class MatchmakingController
     void LoseMatch()
     {
         LeaveLobby();
-        lostMatch.TellAsync().Forget();
+        lostMatch.TellAsync(LocKeys.Network.ConnectionTimedOut).Forget();
     }
 
     void Rejoin(ActiveMatchModel match)

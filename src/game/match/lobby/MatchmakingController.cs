@@ -250,7 +250,7 @@ public sealed partial class MatchmakingController(
         if (end.PlaysElsewhere)
             popupController.ShowInfo(LocalizationService.Get(LocKeys.Match.PlaysElsewhere), null, null).Forget();
         else
-            lostMatch.TellAsync().Forget();
+            lostMatch.TellAsync(LocKeys.Match.CalledOff).Forget();
     }
 
     void OnMatchMachineUnavailable()
@@ -259,7 +259,7 @@ public sealed partial class MatchmakingController(
             return;
         Debug.LogWarning("[Matchmaking] match:machine:unavailable — prompting support, closing.");
         LeaveLobby();
-        lostMatch.TellAsync().Forget();
+        lostMatch.TellAsync(LocKeys.Match.CalledOff).Forget();
     }
 
     void OnMatchEnded(MatchEndedModel match)
