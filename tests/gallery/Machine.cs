@@ -16,6 +16,17 @@ static class Machine
         Tween.After(1.6f, () => match.Say("match:update", SampleApp.Table(42, Own(85, 5), SampleApp.Participant(SampleApp.Cat, 70, 3), SampleApp.Participant(SampleApp.Robot, 40, 4))));
     });
 
+    /// <summary>The player is ready before the others.</summary>
+    public static void Waiting(SceneObject page) => Open(page, match =>
+    {
+        match.Game.Timer = 60;
+        match.Open();
+        var machine = match.Container.Resolve<IMachineController>();
+        machine.UpdateRewardAmount(match.Game.RewardValue);
+        machine.StartGame();
+        match.ShowPicture(Picture);
+    });
+
     public static void Loading(SceneObject page) => Open(page, match => match.Play(43, Own(0, 5), SampleApp.Participant(SampleApp.Cat, 0, 5), SampleApp.Participant(SampleApp.Robot, 0, 5)));
 
     public static void Still(SceneObject page) => Open(page, match =>

@@ -72,6 +72,7 @@ static class Pages
         new("maintenance", ("with-an-end", Maintenance.WithAnEnd), ("short", Maintenance.Short)),
         new("machine",
             ("playing", Machine.Playing),
+            ("waiting-for-players", Machine.Waiting),
             ("video-loading", Machine.Loading),
             ("video-still", Machine.Still),
             ("video-lost", Machine.Lost),

@@ -149,6 +149,26 @@ public class MatchTests
     }
 
     [Fact]
+    public async Task Whoever_has_paid_and_gone_is_waited_for_10_seconds_and_told_when_he_returns()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await server.SwitchAsync(new { opponents = 0 });
+        await using var absent = await TestPlayer.StartAsync(server);
+        await using var other = await TestPlayer.StartAsync(server);
+        absent.Confirms = false;
+        await absent.EnterAsync();
+        await other.EnterAsync();
+        await absent.HearAsync("match:confirm:ready");
+        await absent.DisconnectAsync();
+        var left = server.Clock.GetUtcNow();
+        Assert.Single((await other.HearAsync("match:started")).GetProperty("participants").EnumerateArray());
+        Assert.InRange(server.Clock.GetUtcNow() - left, TimeSpan.FromSeconds(8), TimeSpan.FromSeconds(30));
+        Assert.Equal((50000, 49500), (await absent.App.BalanceAsync("gems"), await other.App.BalanceAsync("gems")));
+        await absent.ConnectAsync();
+        await absent.HearAsync("queue:aborted");
+    }
+
+    [Fact]
     public async Task A_drop_that_its_player_has_left_costs_the_next_one_nothing()
     {
         await using var server = await TestServer.StartAsync(Speed);

@@ -22,6 +22,9 @@ public sealed class Arcade(
     readonly Dictionary<string, (Match Match, PlayerSeat Seat)> places = [];
     readonly Dictionary<string, (object News, DateTimeOffset At, bool IsSent)> results = [];
 
+    // Their matches were called off while they were away.
+    readonly HashSet<string> unaware = [];
+
     sealed record Entry(string QueueId, Player Player, Game Game, DateTimeOffset Until);
 
     /// <summary>Holds a place in the queue of a game. The same entry again is the same place; any other match is left for it.</summary>
@@ -36,6 +39,7 @@ public sealed class Arcade(
             lines.Send(player.Id, "queue:aborted", new { left.Seat.QueueId, Reason = "This player has entered another game.", PlaysElsewhere = true });
         LeaveMatch(player.Id);
         results.Remove(player.Id);
+        unaware.Remove(player.Id);
         var entry = entries[player.Id] = new Entry($"q-{Guid.NewGuid():N}", player, game, clock.GetUtcNow() + EntryLife);
         return entry.QueueId;
     });
@@ -56,6 +60,8 @@ public sealed class Arcade(
         if (!places.TryGetValue(player.Id, out var place))
         {
             socket.Send("match:state", new { Status = "IDLE" });
+            if (unaware.Remove(player.Id))
+                socket.Send("queue:aborted", new { Reason = "The connection was lost." });
             return;
         }
 
@@ -159,7 +165,12 @@ public sealed class Arcade(
             if (offers.Thanks(playerId) is { } thanks)
                 lines.Send(playerId, "claimableOfferAvailable", new { Offers = new[] { thanks.Shown(pictures) } });
         };
-        match.Dismissed += playerId => places.Remove(playerId);
+        match.Dismissed += playerId =>
+        {
+            places.Remove(playerId);
+            if (!match.IsGathering && !lines.IsThere(playerId))
+                unaware.Add(playerId);
+        };
         loop.Post(match.RunAsync);
         return match;
     }

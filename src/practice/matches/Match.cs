@@ -53,6 +53,8 @@ public sealed partial class Match(
                 return;
             stage = Stage.Preparing;
             ChargeAll();
+            foreach (var seat in Players.ToList())
+                loop.Post(() => MissAsync(seat));
             await PauseAsync(0.5);
             await Task.WhenAll(Players.ToList().Select(TakeMachineAsync));
             await UntilAsync(() => Players.All(seat => seat.IsConfirmed), Patience);
@@ -108,6 +110,18 @@ public sealed partial class Match(
         TellQueue("queue:update");
         // An app that comes back may have to say first that its player has left.
         await PauseAsync(Settling.TotalSeconds);
+    }
+
+    /// <summary>Nor do the others wait any longer for one who has paid: he gets his stake back, and they begin without him.</summary>
+    async Task MissAsync(PlayerSeat seat)
+    {
+        while (stage == Stage.Preparing && !seat.IsConfirmed && !seat.HasLeft)
+        {
+            if (await UntilAsync(() => lines.IsThere(seat.Id) || seat.HasLeft || stage != Stage.Preparing, LongestAbsence))
+                await PauseAsync(0.1);
+            else
+                Dismiss(seat, "The connection was lost.");
+        }
     }
 
     /// <summary>The money goes first: the app reads its balance again as soon as it hears that the match is on.</summary>

@@ -162,7 +162,7 @@ public class MachineTests : AppTest
     }
 
     [Fact]
-    public void Only_an_accepted_start_opens_the_grab_and_a_lost_one_is_sent_again()
+    public void Only_an_accepted_start_opens_the_grab_and_another_is_sent_while_grabs_are_left()
     {
         MachineOkResponseDto? answer = null;
         App.Answer = _ => Task.FromResult<object?>(answer);
@@ -175,10 +175,42 @@ public class MachineTests : AppTest
         Assert.True(CanSteer);
 
         Hold(Controls.CatchButton);
-        answer = new MachineOkResponseDto(false, "No grabs left");
+        answer = new MachineOkResponseDto(false, "The claw is busy");
         EndRound(Own, score: 0, grabs: 4);
         Run(0.1f);
         Assert.False(CanSteer);
+        answer = new MachineOkResponseDto(true, null);
+        Run(1);
+        Assert.True(CanSteer);
+
+        answer = new MachineOkResponseDto(false, "No grabs left");
+        EndRound(Own, score: 0, grabs: 0);
+        App.Sent.Clear();
+        Run(3);
+        Assert.Empty(App.Sent);
+    }
+
+    [Theory]
+    [InlineData("match:started")]
+    [InlineData("match:update")]
+    public void The_claw_waits_for_the_match_and_only_those_who_came_to_it_are_seen(string start)
+    {
+        App.Open();
+        Machine.TakeOver();
+        Machine.StartGame();
+        App.ShowPicture(new Texture(72, 128));
+        Run(0.5f);
+        Assert.Contains("machine:start", App.Sent);
+        // Most matches begin before anybody could read it.
+        Assert.Equal((null, false), (Blocker, CanSteer));
+        Run(1);
+        Assert.Equal(("Waiting for players…", false), (Blocker, CanSteer));
+
+        App.Say(start, Table(30, Participant(Own, 0, 5), Participant(Robot, 0, 5)));
+        Run(0.1f);
+        Assert.Equal((null, true), (Blocker, CanSteer));
+        Assert.Equal([Own, Robot], App.Container.Resolve<ILobbyService>().GetSnapshot().Players.Select(player => player.PlayerModel.PlayerId));
+        Assert.Equal(2, Seats.Count(seat => seat.IsActive));
     }
 
     [Fact]
@@ -585,6 +617,7 @@ public class MachineTests : AppTest
         Assert.Equal(1, asked);
         Assert.InRange(falls, 0, 1);
         Assert.Equal(["machine:start"], App.Sent);
+        App.Say("match:started", Table(30, Participant(Own, 0, 5)));
         Assert.True(CanSteer);
         Assert.Contains("$25", TextsInView());
     }

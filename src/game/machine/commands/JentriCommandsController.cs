@@ -5,7 +5,8 @@ namespace Game.JentriControls;
 /// it is answered. What waits behind one that is lost, or answered late, is no longer what the player wants: only a stop still
 /// goes out, and never an old drop. Serves one visit to a machine; after <see cref="Halt"/> nothing is sent any more.
 /// </summary>
-public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect socket) : IJentriCommands
+/// <param name="hasGrabs">Whether the player may grab once more.</param>
+public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect socket, Func<bool> hasGrabs) : IJentriCommands
 {
     public const string LeftCommand = "left";
     public const string RightCommand = "right";
@@ -188,7 +189,7 @@ public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect 
         }
     }
 
-    /// <summary>Asks until there is an answer: a lost connection must not leave the player with dead buttons.</summary>
+    /// <summary>Asks until a grab is open or none is left: neither a lost connection nor a refusal may leave the player with dead buttons.</summary>
     async Task OpenGrabAsync(int thisGrab)
     {
         while (thisGrab == grab)
@@ -196,21 +197,20 @@ public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect 
             var answer = await AskAsync(SocketEventNames.MachineStart);
             if (thisGrab != grab || halted.IsCancellationRequested)
                 return;
-            if (answer is { HasError: true })
-            {
-                // No fault: after the last grab there is none to open.
-                Debug.Log("machine:control (start) error: " + answer.Error);
-                return;
-            }
-
-            if (answer is not null)
+            if (answer is { HasError: false })
             {
                 IsReady = true;
                 OnGrabOpened?.Invoke();
                 return;
             }
 
-            Debug.LogWarning("machine:start got no ack (socket not connected)");
+            if (answer is null)
+                Debug.LogWarning("machine:start got no ack (socket not connected)");
+            else
+                Debug.Log("machine:control (start) error: " + answer.Error);
+            // No fault: after the last grab there is none to open.
+            if (answer is not null && !hasGrabs())
+                return;
             await Wait.RealSeconds(SecondsBetweenStarts, halted.Token);
         }
     }

@@ -7,6 +7,7 @@ public sealed partial class MachineControlsView
     MachineEnemyView enemyView = null!;
     DropLook dropLook = null!;
     Image blocker = null!;
+    ClawSpinner blockerSpinner = null!;
     Label blockerText = null!;
 
     public JentriButton LeftButton { get; private set; } = null!;
@@ -41,7 +42,8 @@ public sealed partial class MachineControlsView
         view.enemyView.Object.Add<AnimatedScale>(pop => (pop.From, pop.Duration, pop.Ease) = (new(0.9f), 0.2f, Ease.OutBack));
         view.enemyView.OnBack = () => view.ShowControls(true);
 
-        view.blocker = Build.Box(view.Object, Boxes.Flat(Palette.Ink.WithAlpha(0.7f), 56), "Blocker").At(0, 334, 1056, 514, Alignment.UpperCenter);
+        view.blocker = Build.Box(view.Object, Boxes.Flat(Palette.Ink.WithAlpha(0.85f), 56), "Blocker").At(0, 334, 1056, 514, Alignment.UpperCenter);
+        view.blockerSpinner = Build.Spinner(view.blocker.Object, 170).At(0, 90, Alignment.UpperCenter);
         view.blockerText = Build.Text(view.blocker.Object, "", TextStyles.Title).Fill(30, 0, 30);
         view.blockerText.Object.Add<AnimatedScale>(pop => (pop.From, pop.Duration, pop.Ease) = (new(0.6f), 0.3f, Ease.OutBack));
         return view;

@@ -80,12 +80,16 @@ public sealed partial class MachineControlsView : Component
     }
 
     /// <summary>Says over the controls why they do nothing; none takes it away. The boosters stay in reach.</summary>
-    public void ShowBlocker(string? textKey)
+    /// <param name="isWaiting">It passes by itself.</param>
+    public void ShowBlocker(string? textKey, bool isWaiting = false)
     {
         GameAudioManager.StopLoopClip(ArmedSound);
         blocker.Object.IsActive = textKey is not null;
-        if (textKey is not null)
-            blockerText.Text = LocalizationService.Get(textKey);
+        if (textKey is null)
+            return;
+        blockerSpinner.Object.IsActive = isWaiting;
+        blockerText.Transform.OffsetMax = new(-30, isWaiting ? -210 : 0);
+        blockerText.Text = LocalizationService.Get(textKey);
     }
 
     /// <summary>An opponent's card takes the place of the controls.</summary>

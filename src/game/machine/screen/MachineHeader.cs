@@ -74,9 +74,11 @@ public sealed class MachineHeader : Component
             Find(booster.PlayerId)?.AnimateBooster(rewardIcons.GetIconForReward(code, PopupContext.GetBusinessName(this)));
     }
 
-    // Nobody changes his place during a match.
+    // Nobody changes his place during a match, but one who has sat in the lobby may not have come to it.
     void SeatPlayers(GameLobby lobby)
     {
+        foreach (var seat in seats.Where(seat => lobby.Players.All(player => player.PlayerModel.PlayerId != seat.PlayerId)))
+            seat.Clear();
         foreach (var player in lobby.Players)
         {
             var id = player.PlayerModel.PlayerId;

@@ -4,7 +4,7 @@ namespace Game.Machines.MachineSystem;
 public sealed partial class MachineController
 {
     const int NoGrabsRemaining = (int)ApplicationErrorType.MatchGrabsRemainingNotAvailable;
-    const int OutOfMovesSeconds = 2;
+    const int OutOfMovesSeconds = 2, UsualStartSeconds = 1;
 
     // The last claw may take a while to come back.
     const int LongestSilenceSeconds = 22, LongestAnswerSeconds = 5;
@@ -235,8 +235,19 @@ public sealed partial class MachineController
     void ShowLine()
     {
         UpdateInteractableUI(areInputsWanted);
+        var reason = isCutOff || isUnheard ? LocKeys.Network.ConnectionIssue : CurrentMatchId is null ? LocKeys.Match.SearchingForOpponents : null;
         if (!isTimeUp)
-            screen?.Controls.ShowBlocker(isCutOff || isUnheard ? LocKeys.Network.ConnectionIssue : null);
+            screen?.Controls.ShowBlocker(reason, isWaiting: true);
+    }
+
+    /// <summary>The others may still be on their way; mostly they are there before anybody has to read so.</summary>
+    async Task TellOfWaitingAsync()
+    {
+        await Wait.Seconds(UsualStartSeconds, play);
+        if (CurrentMatchId is not null)
+            return;
+        screen!.Header.Info.UpdateTimer(lobby.GetGameModel()!.Timer);
+        ShowLine();
     }
 
     async Task ShowOutOfMovesAsync()
@@ -290,8 +301,10 @@ public sealed partial class MachineController
 
     void ShowParticipants(IReadOnlyList<ParticipantMetadataModel> participants, bool isFirst)
     {
-        lobby.ApplyParticipants(participants);
         var own = participants.FirstOrDefault(participant => participant.PlayerId == PlayerId);
+        if (isFirst && own is not null)
+            lobby.KeepPlayers(participants);
+        lobby.ApplyParticipants(participants);
         if (isFirst)
         {
             screen!.Header.InitMatchSnapshots(participants);
@@ -305,7 +318,10 @@ public sealed partial class MachineController
                 screen.Controls.UpdateBoostersFromMatch(own.Boosters);
         }
 
-        UpdateInteractableUI(areInputsWanted);
+        if (isFirst)
+            ShowLine();
+        else
+            UpdateInteractableUI(areInputsWanted);
         // Whoever has no grabs left only hears how the others play.
         if (own is { GrabsRemaining: <= 0 } && !isTimeUp)
             LookForNewsAsync().Forget();

@@ -67,7 +67,7 @@ public sealed partial class MachineController(
 
     public void StartSession(MachineStreamModel streamModel)
     {
-        commands = new JentriCommandsController(sockets.GetOrCreateShared());
+        commands = new JentriCommandsController(sockets.GetOrCreateShared(), () => CurrentAvailableMoves > 0);
         commands.OnCommandSent += OnCommandSent;
         commands.OnCommandResult += OnCommandResult;
         commands.OnSilence += isSilent =>
@@ -94,7 +94,11 @@ public sealed partial class MachineController(
             return;
         commands?.SendStart();
         if (CurrentMatchId is null)
+        {
             LookForEndAsync(0).Forget();
+            TellOfWaitingAsync().Forget();
+        }
+
         analytics.Track_MatchStart(lobby.GetGameModel());
     }
 
@@ -203,7 +207,8 @@ public sealed partial class MachineController(
     void UpdateInteractableUI(bool enabled)
     {
         areInputsWanted = enabled;
-        var canPlay = enabled && !isCutOff && !isUnheard && !isBlind;
+        // A grab before the start would be a free one.
+        var canPlay = enabled && CurrentMatchId is not null && !isCutOff && !isUnheard && !isBlind;
         screen?.Controls.EnableBoosters(canPlay);
         screen?.Controls.EnableControls(canPlay && CurrentAvailableMoves > 0);
         // A button may still be held when it is switched off.

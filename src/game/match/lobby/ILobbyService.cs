@@ -15,6 +15,9 @@ public interface ILobbyService
 
     void CreateNewLobby(int lobbyId, IReadOnlyList<LobbyPlayer> players, GameModel model);
 
+    /// <summary>Whoever is not among these has not come to the match.</summary>
+    void KeepPlayers(IReadOnlyList<ParticipantMetadataModel> participants);
+
     /// <summary>Takes over grabs and scores; whoever is not in the lobby is left out.</summary>
     void ApplyParticipants(IReadOnlyList<ParticipantMetadataModel>? participants);
 

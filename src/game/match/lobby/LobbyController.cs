@@ -27,6 +27,12 @@ public sealed class LobbyController : ILobbyService
         SetPlayers(players);
     }
 
+    public void KeepPlayers(IReadOnlyList<ParticipantMetadataModel> participants)
+    {
+        if (players.RemoveAll(player => participants.All(participant => participant.PlayerId != player.PlayerModel.PlayerId)) > 0)
+            OnChanged?.Invoke(GetSnapshot());
+    }
+
     public void ApplyParticipants(IReadOnlyList<ParticipantMetadataModel>? participants)
     {
         var changed = false;

@@ -1,25 +1,34 @@
 namespace Game.Match;
 
-/// <summary>Tells a player who comes back how the match ended that he had left running.</summary>
-public sealed class MissedResults(IPlayerSocketService playerSocket, ILobbyService lobbyService, IPlayerManager playerManager, CancellationToken ended) : IOnStart, IDisposable
+/// <summary>Tells a player who comes back how the match ended that he had left running, or that it began without him.</summary>
+public sealed class MissedResults(
+    IPlayerSocketService playerSocket, ILobbyService lobbyService, IPlayerManager playerManager, LostMatchNotice lostMatch, CancellationToken ended) : IOnStart, IDisposable
 {
     MatchEndedModel? missed;
 
     // Between the sign-in and the first screen nobody else listens.
-    bool isListening;
+    bool isListening, isCalledOff;
 
     public void Start()
     {
-        Mediator.Subscribe<UserLoggedIn>(_ => (missed, isListening) = (null, true), ended);
+        Mediator.Subscribe<UserLoggedIn>(_ => (missed, isListening, isCalledOff) = (null, true, false), ended);
         playerSocket.On(SocketEventNames.MatchEnded, OnMatchEnded);
+        playerSocket.On(SocketEventNames.QueueAborted, OnQueueAborted);
     }
 
-    public void Dispose() => playerSocket.Off(SocketEventNames.MatchEnded, OnMatchEnded);
+    public void Dispose()
+    {
+        playerSocket.Off(SocketEventNames.MatchEnded, OnMatchEnded);
+        playerSocket.Off(SocketEventNames.QueueAborted, OnQueueAborted);
+    }
 
     /// <summary>Over the home screen, if there is something to tell.</summary>
     public void Show()
     {
         isListening = false;
+        if (isCalledOff)
+            lostMatch.TellAsync(LocKeys.Match.CalledOff).Forget();
+        isCalledOff = false;
         if (missed is not { } end)
             return;
         missed = null;
@@ -34,6 +43,8 @@ public sealed class MissedResults(IPlayerSocketService playerSocket, ILobbyServi
         if (isListening)
             missed = new MatchEndedModel(Json.Read<MatchEndedDto>(payload));
     }
+
+    void OnQueueAborted(string? payload) => isCalledOff |= isListening;
 
     IPlayerModel PlayerOf(ParticipantSummaryModel standing)
     {
