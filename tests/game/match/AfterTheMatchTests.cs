@@ -2,6 +2,7 @@ using System.Net.Http.Json;
 using System.Text.Json;
 using Autofac;
 using Game.Tests.Ui;
+using Practice.Sockets;
 using Practice.Tests;
 using Xunit;
 
@@ -25,11 +26,7 @@ public sealed class AfterTheMatchTests : OnlineTest
     [Fact]
     public void One_tap_after_the_end_brings_the_next_match()
     {
-        SignIn();
-        var endpoints = Services.Resolve<IEndpointResource>();
-        var game = Answer(endpoints.GetAvailableGames("GEMS", true, default)).Data!.Games[0];
-        Mediator.Raise(new ReplayGame(game));
-        Until(() => MatchId is not null, 90);
+        var game = Play();
         var first = MatchId;
         var before = Gems();
 
@@ -55,7 +52,7 @@ public sealed class AfterTheMatchTests : OnlineTest
             return await earlier.HearAsync("match:started");
         });
         Do("end-match");
-        Until(() => Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("matches").GetArrayLength() == 0);
+        Until(() => Matches() == 0);
         SignIn();
         Pass(1);
 
@@ -75,6 +72,60 @@ public sealed class AfterTheMatchTests : OnlineTest
         Services.Resolve<MissedResults>().Show();
         Assert.False(Results.IsOpen);
     }
+
+    [Fact]
+    public void Whoever_comes_back_to_a_match_that_began_without_him_reads_so()
+    {
+        SignIn();
+        Server.Get<Lines>().Send(PlayerId, "queue:aborted", new { });
+        Pass(1);
+        Services.Resolve<MissedResults>().Show();
+        Until(() => Scene.FindFirst<InfoPanelView>()!.IsOpen, 5);
+    }
+
+    [Fact]
+    public void What_could_not_be_heard_of_during_the_results_is_seen_at_home()
+    {
+        Play();
+        Switch(new { faults = new[] { new { on = "GET /api/profile/balances", times = 0, status = 503 } } });
+        Do("end-match");
+        Until(() => Results.IsOpen);
+        Pass(10);
+        Switch(new { faults = Array.Empty<object>() });
+        TestInput.Tap(Button(LocKeys.Match.Exit));
+        var won = Gems();
+        Until(() => Services.Resolve<IPlayerModel>().Balance!.Gems == won, 10);
+    }
+
+    [Fact]
+    public void Whoever_leaves_on_a_dead_line_is_out()
+    {
+        Play();
+        Do("cut-socket", seconds: 8);
+        Until(() => !Services.Resolve<IPlayerSocketService>().IsConnected);
+        var screen = Scene.FindFirst<MachinePanel>()!;
+        TestInput.Tap(screen.Header.Info.SettingsButton);
+        Pass(1);
+        TestInput.Tap(Label(screen.Object, LocKeys.Machine.LeaveGame));
+        Pass(1);
+        TestInput.Tap(Scene.FindFirst<QuestionPanelView>()!.Object.AllInChildren<Label>().First(label => label.Text == "YES"));
+        Until(() => !screen.IsOpen, 5);
+        Pass(12);
+        Assert.Equal((false, 0), (screen.IsOpen, Matches()));
+    }
+
+    GameModel Play()
+    {
+        SignIn();
+        var game = Answer(Services.Resolve<IEndpointResource>().GetAvailableGames("GEMS", true, default)).Data!.Games[0];
+        Mediator.Raise(new ReplayGame(game));
+        Until(() => MatchId is not null, 90);
+        return game;
+    }
+
+    int Matches() => Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("matches").GetArrayLength();
+
+    static Label Label(SceneObject screen, string key) => screen.AllInChildren<Label>().First(label => label.Text == LocalizationService.Get(key));
 
     void SignIn()
     {

@@ -121,12 +121,20 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal((false, fullPurse - game.GameCost), (IsLobbyOpen, Gems()));
     }
 
-    [Fact]
-    public void Whoever_puts_the_app_away_gives_up_his_place()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_puts_the_app_away_gives_up_his_place(bool isLobbyThere)
     {
-        Enter(joinSeconds: 10);
-        Reach(Moment.OpponentSeated);
+        if (isLobbyThere)
+        {
+            Enter(joinSeconds: 10);
+            Reach(Moment.OpponentSeated);
+        }
+
         TestInput.Minimise(true);
+        if (!isLobbyThere)
+            Enter();
         Pass(6);
         TestInput.Minimise(false);
         Pass(1);

@@ -167,7 +167,13 @@ public sealed class GamesCreatorController(
         }
 
         var answer = await entry.Ask(
-            async limit => await HasGoodConnection(limit) ? await endpoints.RequestToEnterGame(game, limit) : Response<EnterGameModel>.Handled,
+            async limit =>
+            {
+                if (!await HasGoodConnection(limit))
+                    return Response<EnterGameModel>.Handled;
+                matchmaking.ForgetLeaving();
+                return await endpoints.RequestToEnterGame(game, limit);
+            },
             ended,
             refusal => refusal.IsUnanswered || Explain(game, refusal));
         if (answer.IsUnanswered)

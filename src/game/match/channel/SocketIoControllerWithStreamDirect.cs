@@ -75,8 +75,6 @@ public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService sock
     public async Task<ParticipantMetadataModel> EmitBoosterUse(string code) =>
         new(await EmitWithAck<ParticipantMetadataDto>(SocketEventNames.MatchBoosterUse, new BoosterUsePayloadDto(code)));
 
-    public Task<MachineOkResponseDto?> EmitMatchLeave() => EmitWithAck<MachineOkResponseDto>(SocketEventNames.MatchLeave, new { });
-
     /// <summary>The default of the type when there is no answer.</summary>
     public async Task<T?> EmitWithAck<T>(string name, params object[] data)
     {

@@ -20,8 +20,8 @@ public sealed partial class MatchmakingController
     {
         // A match may have been paid, lost or called off while nobody could say so.
         playerManager.RefreshBalanceModel().Forget();
-        if (matchmaking.IsLeavingQueue)
-            Debug.Log("[MatchState] the player has left that queue; ignoring");
+        if (matchmaking.IsLeaving)
+            Debug.Log("[MatchState] the player has left; ignoring");
         else if (message.Match is { Valid: true, MatchId: not "" } match)
             Follow(match);
         else if (message.ReconnectRequired)

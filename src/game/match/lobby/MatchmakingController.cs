@@ -75,6 +75,8 @@ public sealed partial class MatchmakingController(
         ShowSearch();
         OpenRequested?.Invoke(message.PushMode);
         view.PlayOpenAudio();
+        // He may have put the app away before the lobby was there.
+        HandleApplicationPause(Application.IsPaused);
     }
 
     void ShowSearch()

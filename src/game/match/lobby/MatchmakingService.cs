@@ -17,10 +17,14 @@ public interface IMatchmakingService : IDisposable
     /// <summary>Gives the place back, without a connection as soon as there is one.</summary>
     Task LeaveQueue(string queueId);
 
-    /// <summary>The server does not know yet that the player has left his queue.</summary>
-    bool IsLeavingQueue { get; }
-
+    /// <summary>Gives the match up, without a connection as soon as there is one.</summary>
     Task LeaveMatch();
+
+    /// <summary>The server does not know yet that the player has left.</summary>
+    bool IsLeaving { get; }
+
+    /// <summary>Whoever enters another game leaves his match by it; the word for that names no match and would end the new one.</summary>
+    void ForgetLeaving();
 
     /// <summary>Makes the server say which match the player is in, if any.</summary>
     void AskForMatchState();
@@ -33,7 +37,7 @@ public interface IMatchmakingService : IDisposable
     void EndSession();
 }
 
-public sealed class MatchmakingService(ISocketService socketService, IPlayerSocketService playerSocket) : IMatchmakingService
+public sealed class MatchmakingService(ISocketService socketService, IPlayerSocketService playerSocket, CancellationToken ended) : IMatchmakingService, IOnStart
 {
     static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(5);
 
@@ -44,6 +48,9 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     readonly Latest lateLeave = new();
 
     public ISocketIoEvents Events => events;
+
+    // What the last player still had to say would end a match of the next one.
+    public void Start() => Mediator.Subscribe<UserLoggedIn>(_ => ForgetLeaving(), ended);
 
     public async Task AckMatchConfirmReady()
     {
@@ -101,9 +108,18 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
         AskForMatchState();
     }
 
-    public bool IsLeavingQueue => lateLeave.IsRunning;
+    public async Task LeaveMatch()
+    {
+        var leaving = lateLeave.Start();
+        while (await playerSocket.EmitWithAck<MachineOkResponseDto>(SocketEventNames.MatchLeave, new { }) is null)
+            await playerSocket.WaitForConnection(leaving);
+        if (!leaving.IsCancellationRequested)
+            lateLeave.Stop();
+    }
 
-    public Task LeaveMatch() => socket?.EmitMatchLeave() ?? Task.CompletedTask;
+    public bool IsLeaving => lateLeave.IsRunning;
+
+    public void ForgetLeaving() => lateLeave.Stop();
 
     public void AskForMatchState() => playerSocket.Reconnect();
 

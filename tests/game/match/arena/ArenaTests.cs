@@ -196,6 +196,20 @@ public class ArenaTests : AppTest, IEndpointResource
     }
 
     [Fact]
+    public void The_word_that_the_last_match_is_left_cannot_end_the_next_one()
+    {
+        OpenWithGames();
+        var matchmaking = Services.Resolve<IMatchmakingService>();
+        App.Answer = _ => new TaskCompletionSource<object?>().Task;
+        matchmaking.LeaveMatch().Forget();
+        Assert.True(matchmaking.IsLeaving);
+        entry = () => Task.FromResult(Queue(matchmaking.IsLeaving ? "left" : "q-2"));
+        TestInput.Tap(PlayOf(Cards[0]));
+        Run(0.1f);
+        Assert.Equal(["lobby q-2"], heard);
+    }
+
+    [Fact]
     public void Nobody_pays_for_a_match_that_his_computer_cannot_show()
     {
         OpenWithGames();
