@@ -14,7 +14,7 @@ sealed partial class SampleBackEnd
             Section("Booster", boostersAt, text,
                 Pack("extra-grab-3", "Extra grab", "extra-grab", 300, true, ("EXTRA_GRAB", 3)),
                 Pack("double-grab-3", "Double grab", "double-grab", 349, true, ("NEXT_GRAB_MULTIPLIER", 3)),
-                Pack("time-off-3", "Time off", "time-off", 200, true, ("TIME_OFF", 3)),
+                Pack("time-off-3", "Extra time", "time-off", 200, true, ("TIME_OFF", 3)),
                 Pack("freeze-3", "Freeze", "freeze", 100, true, ("FREEZE", 3)),
                 Pack("ink-splash-3", "Ink splash", "ink", 100, true, ("INK_SPLASH", 3))),
             Section("Deposit", 0, text,

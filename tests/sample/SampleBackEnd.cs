@@ -36,7 +36,7 @@ sealed partial class SampleBackEnd
         Inventory(
             Item("EXTRA_GRAB", "Extra grab", "One grab more in this match", "extra-grab", 3),
             Item("NEXT_GRAB_MULTIPLIER", "Double grab", "Your next grab counts twice", "double-grab", 12),
-            Item("TIME_OFF", "Time off", "Ten seconds more for everyone", "time-off", 0),
+            Item("TIME_OFF", "Extra time", "Ten seconds more for everyone", "time-off", 0),
             Item("FREEZE", "Freeze", "Covers the other screens with ice", "freeze", 2),
             Item("INK_SPLASH", "Ink splash", "Covers the other screens with ink", "ink", 1));
         History();

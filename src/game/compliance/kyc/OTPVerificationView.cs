@@ -57,7 +57,7 @@ public sealed partial class OTPVerificationView : ASubKycView
 
     protected override void OnFrame()
     {
-        caret.Object.IsActive = hiddenInput.IsFocused && (int)(Clock.Now / BlinkSeconds) % 2 == 0;
+        caret.Object.IsActive = hiddenInput.IsFocused && !boxes[0].Cross.Object.IsActive && (int)(Clock.Now / BlinkSeconds) % 2 == 0;
         var left = (int)Math.Ceiling(Math.Max(0, resendAt - Clock.Now));
         if (left == shownSeconds)
             return;

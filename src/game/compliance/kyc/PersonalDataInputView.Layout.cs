@@ -57,6 +57,7 @@ public sealed partial class PersonalDataInputView
         (row.Padding, row.SharesRoom) = (new Padding(40, 36, 36, 36), Axes.None);
         row.Object.Add<Image>().Sprite = Boxes.Slot(40);
         disclosure = WithLinks(Build.Reading(row.Object, "", TextStyles.Reading, TextAlign.Left));
+        disclosure.HasEvenLines = true;
         disclosure.Object.Add<LayoutElement>(words => words.PreferredSize = new(620, -1));
         consent = Build.Toggle(row.Object);
         consent.Object.Add<LayoutElement>(element => element.PreferredSize = new(168, 92));

@@ -22,6 +22,8 @@ public sealed class Locale(string code)
         var side = culture.NumberFormat.CurrencyPositivePattern;
         culture.NumberFormat = (NumberFormatInfo)CultureInfo.GetCultureInfo($"en-{Region}").NumberFormat.Clone();
         culture.NumberFormat.CurrencyPositivePattern = side;
+        // The clock is read as whoever speaks the language is used to it.
+        culture.DateTimeFormat.ShortTimePattern = CultureInfo.GetCultureInfo(code).DateTimeFormat.ShortTimePattern;
         return CultureInfo.ReadOnly(culture);
     }
 }

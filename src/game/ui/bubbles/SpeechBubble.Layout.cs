@@ -17,7 +17,7 @@ public sealed partial class SpeechBubble
     {
         var bubble = BubblePaper.Add<SpeechBubble>(parent, arrow);
         bubble.myText = BubblePaper.AddAmount(bubble, null);
-        (bubble.myText.Wraps, bubble.myText.Style, bubble.myText.Align) = (true, TextStyles.DialogReading, TextAlign.Left);
+        (bubble.myText.Wraps, bubble.myText.HasEvenLines, bubble.myText.Style, bubble.myText.Align) = (true, true, TextStyles.DialogReading, TextAlign.Left);
         bubble.myText.Object.Add<LayoutElement>().PreferredSize = new(width, -1);
         return bubble;
     }

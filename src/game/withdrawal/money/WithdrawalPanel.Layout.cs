@@ -72,6 +72,7 @@ public sealed partial class WithdrawalPanel
         var place = infoBox.Transform;
         (place.AnchorMin, place.AnchorMax, place.Pivot, place.AnchoredPosition) = (Vector2.One, Vector2.One, new(0.88f, 1), new(-126, -400));
         var text = Build.Reading(infoBox.Object, "", TextStyles.Reading.In(Palette.Ink) with { Size = 36 }).Says(LocKeys.Withdraw.CalculationInfo);
+        text.HasEvenLines = true;
         text.Object.Add<LayoutElement>(element => element.PreferredSize = new(560, -1));
         infoCash = BubblePaper.AddAmount(infoBox, "cash");
         infoMost = BubblePaper.AddAmount(infoBox, "clock");
