@@ -41,8 +41,10 @@ public sealed class ClockTests
         double Ahead() => (clock.GetUtcNow() - DateTimeOffset.UtcNow).TotalMinutes;
     }
 
-    [Fact]
-    public void After_a_sleep_of_the_device_it_is_set_again()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void After_a_sleep_of_the_device_it_is_set_again_although_the_network_comes_back_late(int failures)
     {
         using var phone = new PracticePhone();
         var device = new MovableClock();
@@ -50,9 +52,12 @@ public sealed class ClockTests
         clock.Initialise();
         PracticePhone.Until(() => phone.Log.Lines.Any(line => line.Message.Contains("Set to")));
 
-        phone.Switch(new { clockOffsetSeconds = 3600 });
+        phone.Switch(new { clockOffsetSeconds = 3600, faults = new[] { "one", "two" }.Take(failures * 2).Select(server => new { on = "GET /time/" + server, times = failures, status = 503 }) });
         device.Ahead = TimeSpan.FromHours(1);
         clock.Frame();
+        if (failures > 0)
+            PracticePhone.Until(() => phone.Log.Lines.Any(line => line.Message.Contains("retrying in 10s")));
+        Loop.Step(10);
         PracticePhone.Until(() => clock.GetUtcNow() > DateTimeOffset.UtcNow.AddMinutes(59));
     }
 

@@ -17,9 +17,7 @@ public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAp
 {
     static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(10), Precision = TimeSpan.FromSeconds(0.5), LargestHitch = TimeSpan.FromSeconds(1);
 
-    readonly CancellationTokenSource ended = new();
-    CancellationTokenSource? pause;
-    bool isConnected;
+    readonly Latest synchronisation = new();
     DateTimeOffset anchor = System.GetUtcNow();
     double anchoredAt = Clock.Now;
     TimeSpan deviceAhead;
@@ -38,7 +36,7 @@ public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAp
     public void Initialise()
     {
         Application.FocusChanged += OnFocusChanged;
-        ConnectAsync().Forget();
+        SynchroniseAsync().Forget();
     }
 
     /// <summary>Asks again when the device's clock has jumped: it was set, or the device has slept, and ours stood still.</summary>
@@ -46,47 +44,41 @@ public sealed class AppTimeService(OnlineTimeManager online) : TimeProvider, IAp
     {
         var before = deviceAhead;
         deviceAhead = Device.GetUtcNow() - GetUtcNow();
-        if (isConnected && (deviceAhead - before).Duration() > LargestHitch)
+        if ((deviceAhead - before).Duration() > LargestHitch)
             SynchroniseAsync().Forget();
     }
 
     public void Dispose()
     {
         Application.FocusChanged -= OnFocusChanged;
-        ended.Cancel();
+        synchronisation.Stop();
     }
 
-    async Task ConnectAsync()
+    // Asks until it is answered: after a sleep the clock may be hours behind.
+    async Task SynchroniseAsync()
     {
-        while (!await SynchroniseAsync() && !ended.IsCancellationRequested)
+        var latest = synchronisation.Start();
+        DateTimeOffset? answer;
+        while ((answer = await online.FetchAsync(latest)) is null)
         {
+            latest.ThrowIfCancellationRequested();
             Debug.LogWarning($"[AppTime] Online time fetch failed — retrying in {RetryDelay.TotalSeconds}s.");
-            pause = CancellationTokenSource.CreateLinkedTokenSource(ended.Token);
-            await Task.Delay(RetryDelay, Clock.Real, pause.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+            await Task.Delay(RetryDelay, Clock.Real, latest);
         }
-    }
 
-    async Task<bool> SynchroniseAsync()
-    {
-        if (await online.FetchAsync(ended.Token) is not { } time)
-            return false;
+        latest.ThrowIfCancellationRequested();
+        var time = answer.Value;
         // A device clock that agrees is more exact than the answer, which knows whole seconds only.
         var device = Device.GetUtcNow();
         anchor = (device - time).Duration() <= Precision ? device : time;
         anchoredAt = Clock.Now;
         deviceAhead = device - anchor;
-        isConnected = true;
         Debug.Log($"[AppTime] Set to {CurrentDateTime:O}");
-        return true;
     }
 
     void OnFocusChanged(bool gained)
     {
-        if (!gained)
-            return;
-        if (isConnected)
+        if (gained)
             SynchroniseAsync().Forget();
-        else
-            pause?.Cancel();
     }
 }
