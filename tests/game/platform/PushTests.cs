@@ -46,6 +46,24 @@ public sealed class PushTests
     }
 
     [Fact]
+    public void Whoever_switches_messages_off_and_at_once_on_again_has_a_new_token()
+    {
+        using var phone = new PracticePhone();
+        phone.StartServices();
+        using var receiver = new HostedPushReceiver();
+        receiver.Activate();
+        var first = PracticePhone.Run(() => receiver.GetTokenAsync(TimeSpan.FromSeconds(3)));
+        phone.Switch(new { latencyMs = 200 });
+        receiver.SetTokenRegistrationEnabled(false);
+        Loop.Step();
+        receiver.SetTokenRegistrationEnabled(true);
+        PracticePhone.Until(() => receiver.Token is null);
+        var second = PracticePhone.Run(() => receiver.GetTokenAsync(TimeSpan.FromSeconds(3)));
+        Assert.NotNull(second);
+        Assert.NotEqual(first, second);
+    }
+
+    [Fact]
     public void A_fetched_token_never_replaces_one_that_came_meanwhile()
     {
         Loop.Reset();

@@ -44,10 +44,13 @@ internal sealed class PushTokenCache : IDisposable
     /// <summary>Takes the token that was asked for, unless something newer has come since.</summary>
     public bool SetFetched(string? token) => !string.IsNullOrWhiteSpace(token) && receivedVersion == fetchStartVersion && Store(token);
 
+    /// <summary>A fetch that has waited for the token's deletion begins now.</summary>
     public void Clear()
     {
         Token = null;
-        receivedVersion++;
+        fetchStartVersion = ++receivedVersion;
+        if (IsFetching && settled.Task.IsCompleted)
+            settled = new();
     }
 
     public async Task<string?> GetTokenAsync(TimeSpan timeout, CancellationToken cancellation)
