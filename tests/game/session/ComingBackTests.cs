@@ -119,13 +119,15 @@ public sealed class ComingBackTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_link_whose_answer_is_lost_counts_and_leads_back_to_the_same_player()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void A_link_whose_answers_are_lost_counts_and_leads_back_to_the_same_player(int times)
     {
         PracticePhone.Run(() => Auth.Login(LogInType.Guest));
         PracticePhone.Run(Players.SetPlayerData);
         var player = Players.ModelReadonly.PlayerId;
-        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/add-provider", drop = true, times = 1 } } });
+        phone.Switch(new { faults = new[] { new { on = "POST /api/auth/add-provider", drop = true, times } } });
         Assert.True(Link(LogInType.Google, Nina));
         Assert.False(Players.ModelReadonly.IsGuest);
 

@@ -14,6 +14,8 @@ public interface IManageAccountController
 public sealed class ManageAccountController(
     IAuthService authService, IPlayerManager playerManager, IPopupController popupController, IPlayerBehaviorAnalytics analytics) : IManageAccountController
 {
+    static readonly TimeSpan secondLook = TimeSpan.FromSeconds(5);
+
     readonly PlayerCall call = new();
 
     public async Task<bool> ConnectProviderAsync(LogInType provider, string screenName)
@@ -23,7 +25,13 @@ public sealed class ManageAccountController(
         analytics.Track_Login(provider, screenName);
         try
         {
-            return (await call.Ask(limit => LinkAsync(provider, limit), explain: Explain)).Success;
+            var answer = await call.Ask(limit => LinkAsync(provider, limit), explain: refusal => refusal.IsUnanswered || Explain(refusal));
+            if (!answer.IsUnanswered)
+                return answer.Success;
+            // It may be linked all the same.
+            using (LoadingScreen.Show())
+                await playerManager.RefreshProfile().IsOverWithin(secondLook, "the ways to sign in");
+            return playerManager.ModelReadonly.ConnectedPlatforms.Contains(provider) || !Explain(answer);
         }
         catch (Exception failure)
         {
