@@ -182,6 +182,7 @@ static class Pages
             ("sign-in", p => Splash.Form(p, false)),
             ("signing-in", p => Splash.Form(p, true)),
             ("nickname", p => Splash.Nickname(p, "PixelFox", null)),
+            ("nickname-saving", Splash.Saving),
             ("nickname-error", p => Splash.Nickname(p, "Pixel..Fox", Game.Content.LocalizationService.Get("nickname_invalid_chars_error")))),
         new("support",
             ("empty", Support.Empty),

@@ -28,6 +28,12 @@ static class Splash
             Tween.After(1, () => login.EnableNext(true));
     }
 
+    public static void Saving(SceneObject page)
+    {
+        Nickname(page, "PixelFox", null);
+        Tween.After(1.2f, () => Scene.FindFirst<LoginScreenView>()!.SetSaving(true));
+    }
+
     public static void Update(SceneObject page, VersionState state)
     {
         Loading(page, 10);

@@ -96,6 +96,20 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
     }
 
     [Fact]
+    public void A_nickname_is_sent_once_however_often_the_player_asks()
+    {
+        session.SignedIn();
+        session.Line.At("/api/profile/update").AnswersLater(out var late).At("/api/profile").Answers(200, """{"data": {"nickname": "Annie"}}""");
+        Type("Annie");
+        Next();
+        Assert.False(canGoOn);
+        Next();
+        late.SetResult("""{"data": {"status": "Ok"}}""");
+        Loop.StepUntil(() => ended.Count > 0);
+        Assert.Single(session.Sent("/api/profile/update"));
+    }
+
+    [Fact]
     public void A_session_that_ends_meanwhile_ends_the_step()
     {
         session.SignedIn();
@@ -121,6 +135,8 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
     }
 
     void ILoginScreenView.EnableNext(bool enable) => canGoOn = enable;
+
+    void ILoginScreenView.SetSaving(bool isSaving) => canGoOn = !isSaving;
 
     void ILoginScreenView.SetTermsText(string formatted)
     {

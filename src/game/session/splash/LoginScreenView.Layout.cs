@@ -8,6 +8,7 @@ public sealed partial class LoginScreenView
     InputFieldUsername nameChanger = null!;
     Tag redNotice = null!;
     FieldLook fieldLook = null!;
+    SceneObject nextText = null!, savingSign = null!;
 
     internal static LoginScreenView New(SceneObject parent) => Build.Group(parent, "Sign-in").Object.Add<LoginScreenView>(view =>
     {
@@ -33,5 +34,7 @@ public sealed partial class LoginScreenView
         redNotice = Build.Notice(panel.Object, "").At(0, 326, 836, 76, Alignment.UpperCenter);
         nextButton = Build.Button(panel.Object, "", Tone.Gold, ButtonSize.Main).At(0, 441, 520, 156, Alignment.UpperCenter);
         nextButton.Says(LocKeys.Splash.Next);
+        nextText = nextButton.Object.InChildren<Label>()!.Object;
+        savingSign = Build.Spinner(Build.ContentOf(nextButton), 110).At(0, 0, Alignment.MiddleCenter).Object;
     }
 }

@@ -20,6 +20,9 @@ public interface ILoginScreenView
 
     void EnableNext(bool enable);
 
+    /// <summary>Nothing can be changed or sent meanwhile.</summary>
+    void SetSaving(bool isSaving);
+
     void SetTermsText(string formatted);
 
     Task ShowUsernamePanelAsync(string prefilledUsername);
@@ -87,11 +90,18 @@ public sealed partial class LoginScreenView : Component, ILoginScreenView
 
     public void EnableNext(bool enable) => nextButton.Interactable = enable;
 
+    public void SetSaving(bool isSaving)
+    {
+        enterUserName.Interactable = nextText.IsActive = !isSaving;
+        savingSign.IsActive = isSaving;
+    }
+
     public void SetTermsText(string formatted) => activeForm.SetTermsText(formatted);
 
     public async Task ShowUsernamePanelAsync(string prefilledUsername)
     {
         const float duration = popupInDuration * 0.5f;
+        SetSaving(false);
         EnableNext(false);
         nameChanger.SetInput(prefilledUsername);
         HideIndicator(0.2f);

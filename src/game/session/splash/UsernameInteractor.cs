@@ -24,6 +24,7 @@ public sealed class UsernameInteractor : IUsernameInteractor
     readonly SessionTokenGate tokenGate;
     UsernameInputState currentUsernameState = new("", "", UsernameErrorType.None);
     bool isErrorShown;
+    Task saving = Task.CompletedTask;
 
     public UsernameInteractor(
         ILoginScreenView view,
@@ -40,7 +41,11 @@ public sealed class UsernameInteractor : IUsernameInteractor
         this.authService = authService;
         this.tokenGate = tokenGate;
         view.NicknameChanged += OnUsernameChanged;
-        view.ClickNext += () => SaveNewNicknameAsync().Forget();
+        view.ClickNext += () =>
+        {
+            if (saving.IsCompleted)
+                (saving = SaveNewNicknameAsync()).Forget();
+        };
     }
 
     public event Action? UsernameSaved;
@@ -69,10 +74,9 @@ public sealed class UsernameInteractor : IUsernameInteractor
 
     async Task SaveNewNicknameAsync()
     {
-        view.EnableNext(false);
         if (!currentUsernameState.IsValid)
         {
-            Refuse(currentUsernameState.ErrorMessage);
+            ShowError(currentUsernameState.ErrorMessage);
             return;
         }
 
@@ -83,6 +87,7 @@ public sealed class UsernameInteractor : IUsernameInteractor
             return;
         }
 
+        view.SetSaving(true);
         try
         {
             var response = await ShortWait.For(limit => uniqueUserNameController.SetNewUserName(currentUsernameState.Username, limit));
@@ -114,7 +119,7 @@ public sealed class UsernameInteractor : IUsernameInteractor
     /// <param name="reason">Null when the player knows it already; an empty one is put into words.</param>
     void Refuse(string? reason)
     {
-        view.EnableNext(true);
+        view.SetSaving(false);
         if (reason is not null)
             ShowError(reason.Length > 0 ? reason : LocalizationService.Get(LocKeys.Shared.GenericError));
     }
