@@ -170,6 +170,15 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     }
 
     [Fact]
+    public void A_maintenance_service_that_is_silent_is_waited_for_once()
+    {
+        player.HasPlayedBefore();
+        backEnd.Switch(new { faults = new[] { new { on = "GET /api/maintenance", hang = true } } });
+        player.StartApp();
+        player.Until(() => player.IsInArena, "the arena is open", 18);
+    }
+
+    [Fact]
     public void Maintenance_holds_the_start_until_it_is_over()
     {
         player.HasPlayedBefore();
@@ -215,6 +224,8 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.StartApp();
         player.GoToArena();
         backEnd.Do(new { @do = "revoke-tokens", player = player.Nickname, which = "both" });
+        var others = new List<ShowInfoExternal>();
+        Mediator.Subscribe<ShowInfoExternal>(others.Add);
         // What the arena still loads may notice it before the player does.
         player.Until(
             () =>
@@ -224,6 +235,7 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
                 return player.Sees("splash_session_expired");
             },
             "the reason");
+        Assert.Empty(others);
         player.Tap("popup_okay");
         player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
         player.GoToArena();
@@ -266,6 +278,26 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.Tap("popup_okay");
         player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
         Assert.False(player.Sees("splash_session_expired"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_out_before_he_has_a_nickname_reads_why_once_and_finds_the_form_in_order(bool isSuspended)
+    {
+        StartNewPlayer(isNamed: false);
+        player.Until(() => player.CanTap("splash_next"), "the nickname");
+        backEnd.Switch(new { faults = new[] { new { on = "*/api/*/*", status = isSuspended ? 422 : 401, code = isSuspended ? 1705 : 401 } } });
+        player.Tap("splash_next");
+        player.Until(() => player.Sees(isSuspended ? "error_suspended_account_title" : "splash_session_expired"), "the reason");
+        player.Tap("popup_okay");
+        player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
+        player.Pass(2);
+        Assert.True(player.CanTap("splash_guest"));
+        var (logo, mascot) = (Scene.FindObject("logo")!, Scene.FindObject("mascot-ball")!);
+        Assert.True(logo.Transform.ToWorld(new Vector3(logo.Transform.Rect.Center, 0)).Y < mascot.Transform.ToWorld(new Vector3(mascot.Transform.Rect.Center, 0)).Y);
+        backEnd.Reset();
+        player.GoToArena();
     }
 
     /// <summary>What he owns is gone when the app believes that it starts for the first time, or on another phone.</summary>
@@ -364,12 +396,13 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.GoToArena();
     }
 
-    void StartNewPlayer()
+    void StartNewPlayer(bool isNamed = true)
     {
         player.AnswerPermissions();
         player.StartApp();
         player.Tap("splash_guest");
         player.Tap("policy_confirm");
-        player.Tap("splash_next");
+        if (isNamed)
+            player.Tap("splash_next");
     }
 }

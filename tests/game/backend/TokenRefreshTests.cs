@@ -60,7 +60,8 @@ public sealed class TokenRefreshTests : IDisposable, IAccountSuspender, IMainten
         client.Line.Answers(401, "").At(Refresh).Answers(200, Pair(Jwt(minutes: 0.05), "refresh-2"));
         var answers = TestClient.Run(() => Task.WhenAll(service.Get<string>("/api/a"), service.Get<string>("/api/b"), service.Get<string>("/api/c")));
 
-        Assert.All(answers, answer => Assert.Equal((false, LocalizationService.Get(LocKeys.Error.Unauthorized)), (answer.Success, answer.ErrorMessage)));
+        // The sign-in form says why.
+        Assert.All(answers, answer => Assert.Equal((false, true, null), (answer.Success, answer.HandledError, answer.ErrorMessage)));
         var at = Sent(Refresh).ConvertAll(sent => sent.At);
         Assert.Equal(3, at.Count);
         Assert.InRange(at[2] - at[0], 0.47, 0.55);

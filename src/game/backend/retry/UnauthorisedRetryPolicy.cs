@@ -15,14 +15,14 @@ public sealed class UnauthorisedRetryPolicy(int maxAttempts, ARetryPolicy? next 
 
     protected override async Task<RetryDecision> HandleInternal(RestRetryContext context, CancellationToken token)
     {
-        // Nobody is signed in, so nobody is signed out; the caller still hears why it failed.
+        // A session that has ended is told of by the sign-in form. Where nobody was signed in, the caller hears why it failed.
         if (!TokenStorage.TryGetRefreshToken(out var session))
-            return RetryDecision.Continue();
+            return context.Request.Headers!.ContainsKey("Authorization") ? RetryDecision.HandledError() : RetryDecision.Continue();
 
         if (context.GetPolicyAttempt(RefreshCycleKey) >= maxUnauthorisedAttempts)
         {
             LogoutGate.EndSession();
-            return RetryDecision.Throw();
+            return RetryDecision.HandledError();
         }
 
         try
@@ -36,12 +36,12 @@ public sealed class UnauthorisedRetryPolicy(int maxAttempts, ARetryPolicy? next 
 
             // Whoever has signed in since then stays signed in.
             if (!TokenStorage.IsCurrent(session))
-                return RetryDecision.Continue();
+                return RetryDecision.HandledError();
             if (!Refresh.IsRefused)
                 throw new ApiException(NetworkErrorType.ServiceUnavailable, (int)NetworkErrorType.ServiceUnavailable, "No answer to the token refresh", null, null);
             if (outcome.IsLeader)
                 LogoutGate.EndSession();
-            return RetryDecision.Continue();
+            return RetryDecision.HandledError();
         }
         catch (HandledNetworkException)
         {

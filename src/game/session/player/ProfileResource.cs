@@ -21,6 +21,7 @@ public sealed class ProfileResource(IRestServiceBuilder builder) : IProfileResou
     const string UpdatePath = "/api/profile/update";
 
     readonly IJentriRestService rest = builder.AuthorisedRestService()
+        .Suspended()
         .Maintenance()
         .UnauthorisedRetry(3)
         .GeoRetry(1)

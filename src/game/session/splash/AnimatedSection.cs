@@ -51,11 +51,15 @@ public sealed class AnimatedSection : Component
     public Task AdvanceAsync(float duration) =>
         stepCursor + 1 < Steps.Count ? PlayStep(++stepCursor, Steps[stepCursor].Duration > 0 ? Steps[stepCursor].Duration : duration) : Task.CompletedTask;
 
-    /// <summary>Plays all steps that are left, one after another.</summary>
+    /// <summary>Plays all steps that are left, one after another, and the last one in any case: something else may have moved what it places.</summary>
     public async Task SettleAsync(float duration)
     {
-        while (stepCursor + 1 < Steps.Count)
-            await PlayStep(++stepCursor, duration);
+        do
+        {
+            stepCursor = Math.Min(stepCursor + 1, Steps.Count - 1);
+            await PlayStep(stepCursor, duration);
+        }
+        while (stepCursor + 1 < Steps.Count);
     }
 
     public Task HideAsync() => FadeAsync(0);

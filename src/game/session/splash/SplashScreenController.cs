@@ -23,8 +23,8 @@ public sealed class SplashScreenController(
     readonly Latest sequence = new();
     bool isStartupSequenceRunning, isActivating, pendingLogoutDuringActivation, wasSessionLostInRun;
 
-    // The player did not leave by himself, and has yet to read why he is out.
-    bool hasExpired;
+    // Why the player is out, until the form has said so.
+    LogOutReason? reason;
 
     /// <summary>The splash must come back in front, and begin anew.</summary>
     public event Action<PushMode>? ReopenRequested;
@@ -111,7 +111,7 @@ public sealed class SplashScreenController(
         if (restored)
         {
             var session = await loadingBarView.PlaySectionAsync(
-                ceiling, StartupSequenceTiming.LOADING_PROFILE_CEILING, StartupSequenceTiming.LOADING_PROFILE_MIN_DURATION, ResolveSessionAfterMaintenanceAsync(token), token);
+                ceiling, StartupSequenceTiming.LOADING_PROFILE_CEILING, StartupSequenceTiming.LOADING_PROFILE_MIN_DURATION, sessionInteractor.ResolveCurrentSessionAsync(), token);
             Debug.LogInfo($"[SplashScreen] The session is back: {session}");
             await HandleProfileLoadResultAsync(session, token);
         }
@@ -139,16 +139,11 @@ public sealed class SplashScreenController(
 
     async Task<bool> RestoreSessionAfterStartupChecksAsync(CancellationToken token)
     {
-        await startupChecks.WaitAsync(token);
+        // Side by side: a back end that is away is waited for once.
+        await Task.WhenAll(startupChecks, maintenanceGate.WaitUntilAvailableAsync(token)).WaitAsync(token);
         if (await sessionInteractor.TryRestoreSessionAsync().WaitAsync(token))
             return true;
         return !sessionInteractor.HasValidSessionTokens() && await sessionInteractor.TryQuickReloginAsync(token);
-    }
-
-    async Task<SessionOutcome> ResolveSessionAfterMaintenanceAsync(CancellationToken token)
-    {
-        await maintenanceGate.WaitUntilAvailableAsync(token);
-        return await sessionInteractor.ResolveCurrentSessionAsync();
     }
 
     async Task HandleProfileLoadResultAsync(SessionOutcome session, CancellationToken token)
@@ -256,7 +251,9 @@ public sealed class SplashScreenController(
     {
         // A run passes over log-outs, its own too: the form comes when it has ended.
         wasSessionLostInRun = isStartupSequenceRunning;
-        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+        // Whoever ends a session says why himself.
+        if (reason is null)
+            Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
     }
 
     async Task HandleStartupErrorAsync(CancellationToken token, bool replayIntro)
@@ -270,7 +267,7 @@ public sealed class SplashScreenController(
     void OnLogoutRequested(OpenLogOut message)
     {
         Debug.LogInfo($"[SplashScreen] Log-out: {message.Reason}");
-        hasExpired = message.Reason == LogOutReason.SessionExpired;
+        reason = message.Reason;
         if (isActivating)
             pendingLogoutDuringActivation = true;
         else if (isStartupSequenceRunning)
@@ -290,8 +287,8 @@ public sealed class SplashScreenController(
 
     void TellWhySignedOut()
     {
-        if (hasExpired)
+        if (reason == LogOutReason.SessionExpired)
             popupController.ShowInfo(LocalizationService.Get(LocKeys.Splash.SessionExpired), null, null).Forget();
-        hasExpired = false;
+        reason = null;
     }
 }

@@ -4,7 +4,6 @@ namespace Game.Session;
 public sealed partial class SplashScreenPanel : GenericPopup
 {
     [Inject] readonly SplashScreenController controller = null!;
-    [Inject] readonly IMaintenanceGateInteractor maintenanceGate = null!;
     [Inject] readonly IUniqueUserNameController uniqueUserNameController = null!;
     [Inject] readonly IVersioningService versioningService = null!;
     [Inject] readonly ISoftUpdatePromptStorage softUpdatePromptStorage = null!;
@@ -22,7 +21,7 @@ public sealed partial class SplashScreenPanel : GenericPopup
         loginView.Initialise(uniqueUserNameController.ValidateUsername, view.ShrinkHeroAndHideSectionsAsync);
 
         var splashVisible = LaunchScreenOverlay.HideWhenSplashIsVisibleAsync();
-        controller.Configure(() => !hasClosed, RunStartupChecksAsync(), splashVisible);
+        controller.Configure(() => !hasClosed, CheckVersion(), splashVisible);
         controller.ReopenRequested += mode => ReopenAsync(mode).Forget();
         controller.CloseRequested += Leave;
         OnBeforeOpen += controller.ResetView;
@@ -67,33 +66,22 @@ public sealed partial class SplashScreenPanel : GenericPopup
         NavigationManager.CloseAllButFirst().Forget();
     }
 
-    // Side by side: a back end that is away is waited for once.
-    Task RunStartupChecksAsync()
-    {
-        return Task.WhenAll(Guarded(CheckVersion()), Guarded(maintenanceGate.WaitUntilAvailableAsync(Object.Destroyed)));
-
-        static async Task Guarded(Task check)
-        {
-            try
-            {
-                await check;
-            }
-            catch (Exception e) when (e is not OperationCanceledException)
-            {
-                Debug.LogException(e);
-            }
-        }
-    }
-
     // An answer that comes late still counts: the dialog stands above everything. A mere invitation must not burst into a game.
     async Task CheckVersion()
     {
-        var answer = versioningService.CheckVersion(Object.Destroyed);
-        var update = OfferUpdateAsync(answer);
-        if (await answer.IsOverWithin(StartupSequenceTiming.OptionalLimit, "the versions that are wanted", Object.Destroyed))
-            await update;
-        else
-            update.Forget();
+        try
+        {
+            var answer = versioningService.CheckVersion(Object.Destroyed);
+            var update = OfferUpdateAsync(answer);
+            if (await answer.IsOverWithin(StartupSequenceTiming.OptionalLimit, "the versions that are wanted", Object.Destroyed))
+                await update;
+            else
+                update.Forget();
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            Debug.LogException(e);
+        }
     }
 
     async Task OfferUpdateAsync(Task<VersionResult> answer)
