@@ -90,6 +90,8 @@ public sealed class MatchTests : IDisposable
     {
         player.Tap("PLAY");
         player.Until(() => moment == "in the lobby" ? player.Sees("match_everybody_here") : player.CanSteer, moment);
+        // Before the start the others wait no longer than 10 s for him.
+        backEnd.Server.Clock.Speed = moment == "in the lobby" ? 1 : AutomaticPlayer.Speed;
         player.EndApp();
         if (moment == "after the end")
         {
@@ -99,6 +101,7 @@ public sealed class MatchTests : IDisposable
         }
 
         player.StartApp();
+        backEnd.Server.Clock.Speed = AutomaticPlayer.Speed;
         player.Until(() => moment == "after the end" ? player.CanTap("match_exit") : player.CanSteer, "the match, or how it ended");
     }
 
