@@ -27,7 +27,7 @@ try
 }
 catch (IOException e) when (e.HResult is LockedOnLinux or LockedOnMac or LockedOnWindows)
 {
-    Console.Error.WriteLine("This player is playing already, in another window. For another one beside him there is --profile NAME.");
+    Console.Error.WriteLine("This player is already playing in another window. Another player starts with ./play --profile NAME.");
     return 1;
 }
 catch (Exception e) when (e is IOException or UnauthorizedAccessException)
