@@ -14,14 +14,14 @@ internal static class Pace
         var isFast = clock.Speed > 1;
         var atMost = isFast ? longestFrame : TimeSpan.FromHours(1);
         clock.Step(atMost);
-        for (var passed = 0.0; !condition();)
+        // By the clock, not by the frames seen here: the condition may wait for something itself.
+        var start = clock.GetTimestamp();
+        while (!condition())
         {
-            if (passed > seconds)
+            if (clock.GetElapsedTime(start).TotalSeconds > seconds)
                 throw new TimeoutException($"Not within {seconds} s. Log:\n" + string.Join('\n', RecordingLog.Current?.Lines.TakeLast(40).Select(line => line.Message) ?? []));
             Thread.Sleep(1);
-            var step = clock.Step(atMost).TotalSeconds;
-            passed += step;
-            Loop.Step((float)step, draws: !isFast);
+            Loop.Step((float)clock.Step(atMost).TotalSeconds, draws: !isFast);
         }
 
         clock.Run();

@@ -40,7 +40,8 @@ internal sealed class PracticePhone : IDisposable
         Until(() => HostedRemoteConfig.Instance.RcStatus is RcStatus.Fetched or RcStatus.FetchingError);
     }
 
-    public static void Until(Func<bool> condition) => Pace.Until(condition, clock, 60);
+    /// <param name="seconds">Of real time.</param>
+    public static void Until(Func<bool> condition, double seconds = 10) => Pace.Until(condition, clock, seconds * clock.Speed);
 
     public static T Run<T>(Func<Task<T>> work)
     {

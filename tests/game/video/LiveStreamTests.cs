@@ -79,7 +79,8 @@ public sealed class LiveStreamTests : IDisposable
         WatchFrames(connection);
 
         server.Services.GetRequiredService<MediaServer>().Interrupt("m1", Interruption.Packets, TimeSpan.FromSeconds(60));
-        Until(connection, () => connection.ActiveMode == StreamMode.Rtsp);
+        // It takes a freeze of 10 s.
+        Until(connection, () => connection.ActiveMode == StreamMode.Rtsp, 20);
         AssertLogged("WebRTC keeps freezing: frozen for");
         WatchFrames(connection);
     }
@@ -105,11 +106,13 @@ public sealed class LiveStreamTests : IDisposable
         Until(connection, () => frames >= 20);
     }
 
-    static void Until(IStreamConnection connection, Func<bool> condition) => PracticePhone.Until(() =>
-    {
-        connection.Update();
-        return condition();
-    });
+    static void Until(IStreamConnection connection, Func<bool> condition, double seconds = 10) => PracticePhone.Until(
+        () =>
+        {
+            connection.Update();
+            return condition();
+        },
+        seconds);
 
     void AssertLogged(string text) => Assert.True(IsLogged(text), text);
 
