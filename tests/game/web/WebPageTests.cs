@@ -14,6 +14,9 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
         <button id="post" onclick="postToGame('x'.repeat(501))">post</button><p style="height: 3000px">Long</p>
         """;
 
+    /// <summary>Of a browser, on a busy computer.</summary>
+    const double LongestStart = 30;
+
     readonly TestPages site = new(path => path == "/" ? Everything : "<h1>Other</h1><button id='close' onclick='window.close()'>close</button>");
 
     IWebViewSession page = null!;
@@ -29,9 +32,7 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
     [Fact]
     public void A_page_is_used_as_in_a_browser()
     {
-        Mediator.Raise(new OpenWebViewPanel(site.Address, PushMode.InFront, PageLoadScripts: ["var greeting = 'hi'"], SessionHandler: this));
-        // Touches count once the sheet is up.
-        PracticePhone.Until(() => TestInput.Reaches(Surface));
+        OpenPage("var greeting = 'hi'");
         Assert.Equal(("hi", "400"), (Ask("greeting"), Ask("innerWidth")));
 
         Tap("name");
@@ -97,8 +98,7 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
         const string Secret = "Ann Lee was here";
         PhoneSettings.Change(phone => phone.Permissions["android.permission.CAMERA"] = RuntimePermission.Status.Granted);
         PracticePhone.Run(WebViewCameraPermission.RequestAsync);
-        Mediator.Raise(new OpenWebViewPanel(site.Address, PushMode.InFront, SessionHandler: this));
-        PracticePhone.Until(() => Surface.IsVisible);
+        OpenPage();
         Assert.Equal("granted", Ask("navigator.permissions.query({ name: 'camera' }).then(answer => answer.state)"));
         Ask($"document.title = document.cookie = localStorage.name = '{Secret}'; history.pushState(0, '', '?{Secret}')");
         PracticePhone.Run(() => Wait.RealSeconds(8));
@@ -121,7 +121,7 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
         var session = new CustomTabsSession(new ChromiumTabs());
         session.AppResumed += () => resumed++;
         session.OpenUrl(shop.Address);
-        PracticePhone.Until(() => asked);
+        PracticePhone.Until(() => asked, LongestStart);
         PracticePhone.Tap("Back to the game");
         Assert.Equal((1, null), (resumed, Scene.FindObject("PhoneDialog")));
         session.OpenFailed += _ => resumed = -1;
@@ -163,6 +163,13 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
     }
 
     protected override void Configure(ContainerBuilder builder) => builder.Single<WebBrowser>();
+
+    /// <summary>Until the page is painted and the sheet is up: no touch counts before.</summary>
+    void OpenPage(params string[] scripts)
+    {
+        Mediator.Raise(new OpenWebViewPanel(site.Address, PushMode.InFront, PageLoadScripts: scripts, SessionHandler: this));
+        PracticePhone.Until(() => TestInput.Reaches(Surface) && Surface.Object.InChildren<Image>()!.Texture is not null, LongestStart);
+    }
 
     void Expect(string answer, string script) => PracticePhone.Until(() => Ask(script) == answer);
 
