@@ -1,4 +1,7 @@
+using System.Net.Http.Json;
+using System.Text.Json;
 using Autofac;
+using HostedStore = Fenlo.Store.HostedStore;
 using Game.Tests.Match;
 using Xunit;
 
@@ -93,6 +96,17 @@ public sealed class PurchaseTests : OnlineTest
         Until(() => purchase.IsCompleted);
         Assert.Equal(LocalizationService.Get(LocKeys.Shop.PaymentPending), purchase.Result.Reason);
         Until(() => Services.Resolve<IPlayerModel>().Balance!.Cash == CashAtFirst + 1000);
+    }
+
+    [Fact]
+    public void What_is_paid_later_is_credited_though_the_store_could_not_tell_of_it()
+    {
+        var purchase = Buy("cash-10-store");
+        Choose("Pay later");
+        Until(() => purchase.IsCompleted);
+        var order = Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("orders")[0].GetProperty("id").GetString()!;
+        Outside(() => HostedStore.SellAsync("jentri.cash.10", order));
+        CheckPaid(1000);
     }
 
     [Theory]
@@ -251,6 +265,8 @@ public sealed class PurchaseTests : OnlineTest
     {
         ComeHome();
         Assert.Equal((CashAtFirst + expected, CashAtFirst + expected), (Cash(), Services.Resolve<IPlayerModel>().Balance!.Cash));
+        // The store hears of it, else it would give the money back one day.
+        Until(() => Outside(HostedStore.GetUnfinishedAsync).Length == 0);
 
         var next = Buy("cash-5");
         Until(() => page!.Address is not null);

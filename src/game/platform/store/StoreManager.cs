@@ -58,7 +58,7 @@ public sealed class StoreManager(CancellationToken ended) : IStoreService, IOnIn
 
     public void ConfirmPurchase(string transactionId)
     {
-        // One that the store does not hear of is listed again at the next start, and credited no second time.
+        // One that the store does not hear of is listed again the next time, and credited no second time.
         if (unconfirmed.Remove(transactionId))
             HostedStore.FinishAsync(transactionId).Forget();
     }
@@ -109,10 +109,10 @@ public sealed class StoreManager(CancellationToken ended) : IStoreService, IOnIn
         }
     }
 
-    // Every start that failed makes way for another one.
-    Task<bool> ConnectAsync() => connection is { IsCompleted: false } or { Result: true } ? connection : connection = StartAsync();
+    // Asked anew each time: what the player pays later may come while the store cannot tell of it.
+    Task<bool> ConnectAsync() => connection is { IsCompleted: false } ? connection : connection = FetchUnconfirmedAsync();
 
-    async Task<bool> StartAsync()
+    async Task<bool> FetchUnconfirmedAsync()
     {
         try
         {
