@@ -77,7 +77,7 @@ sealed partial class SampleBackEnd
         },
         presentation = new
         {
-            campaignId = id,
+            campaignId = day is null ? id : "week",
             priority,
             showInShop = true,
             showAsPopup = true,

@@ -13,6 +13,8 @@ public class OfferTests : AppTest
 
     static string? Title => Popup.IsOpen ? Popup.Object.AllInChildren<Label>().First(label => label.Text.Length > 0 && label.Object.IsActiveInScene).Text : null;
 
+    static Button ClaimButton => Popup.Object.AllInChildren<Button>().First(button => button.Object.InChildren<Label>()?.Text == LocalizationService.Get(LocKeys.Claimable.OfferClaim));
+
     static int Bubbles => Scene.FindFirst<MenuTopBackground>()!.Object.AllInChildren<ClaimableOfferBubble>().Count();
 
     [Fact]
@@ -73,15 +75,32 @@ public class OfferTests : AppTest
         // The list that follows fails: what has been taken stays taken.
         App.BackEnd.Refuses("GET /api/claimable-offers", ApplicationErrorType.Unknown);
         App.BackEnd.Balance(10050, 2500, 248000 + 7500);
-        var action = Popup.Object.AllInChildren<Button>().First(button => button.Object.InChildren<Label>()?.Text == LocalizationService.Get(LocKeys.Claimable.OfferClaim));
-        TestInput.Tap(action);
-        TestInput.Tap(action);
+        var claim = ClaimButton;
+        TestInput.Tap(claim);
+        TestInput.Tap(claim);
         Run(1.5f);
         Assert.Single(App.BackEnd.Sent, sent => sent.Call == Claim);
         Assert.Equal(staysOpen, Services.Resolve<INavigationManager>().Top is not MenuRotator);
         Assert.Equal(staysOpen ? 248000 : 255500, App.Player.Balance!.Gems);
         if (refusal == 0)
             Assert.Equal(0, Bubbles);
+    }
+
+    [Fact]
+    public void Whoever_looks_at_a_gift_at_midnight_takes_that_of_the_next_day()
+    {
+        App.BackEnd.Offers(SampleBackEnd.Offer("monday", "Week of gifts", "gift", hours: 0.001, day: 1, popsUp: true, items: gems));
+        Open<ArenaSubPanel>();
+        Run(1);
+        Assert.Equal("DAY 1", Title);
+        App.BackEnd.Offers(SampleBackEnd.Offer("tuesday", "Week of gifts", "gift", day: 2, items: gems));
+        Run(6);
+        Assert.Equal("DAY 2", Title);
+        Assert.DoesNotContain(Scene.FindFirst<MenuTopBackground>()!.Object.AllInChildren<Label>(), label => label.Text == "Ended");
+        App.BackEnd.Answers("POST /api/claimable-offers/tuesday/claim", new { status = "Claimed" });
+        TestInput.Tap(ClaimButton);
+        Run(1.5f);
+        Assert.Null(Title);
     }
 
     [Fact]

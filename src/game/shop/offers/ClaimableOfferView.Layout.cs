@@ -52,7 +52,7 @@ public abstract partial class ClaimableOfferView
             OfferStatus.Purchased => LocKeys.Claimable.OfferPurchased,
             _ => LocKeys.Claimable.OfferClaim,
         });
-        priceBefore.Text = price?.PriceBeforeDiscount is { } before ? before.ToString("0.##", LocalizationService.Culture) : "";
+        priceBefore.Text = price?.TextBeforeDiscount ?? "";
         priceBefore.Object.IsActive = priceBefore.Text.Length > 0;
         discount.Text.Text = $"-{price?.DiscountPercent}%";
         discount.Object.IsActive = price?.DiscountPercent > 0;

@@ -36,7 +36,10 @@ public sealed class ClaimableOffersService(
     IAppTimeService appTime,
     CancellationToken ended) : IClaimableOffersService, IOnStart
 {
-    readonly Latest loading = new(ended);
+    // The back end's clock may be a little behind.
+    static readonly TimeSpan EndsForSure = TimeSpan.FromSeconds(-2);
+
+    readonly Latest loading = new(ended), next = new(ended);
     List<ClaimableOffer> offers = [];
 
     public event Action? OnOffersChanged;
@@ -166,6 +169,18 @@ public sealed class ClaimableOffersService(
     {
         offers = others;
         OnOffersChanged?.Invoke();
+        RefreshAfterNextEndAsync().Forget();
+    }
+
+    // What ends may make way for something new: a gift for that of the next day.
+    async Task RefreshAfterNextEndAsync()
+    {
+        var token = next.Start();
+        var ends = offers.Select(offer => offer.AvailableUntil).Where(end => appTime.TimeUntilSpecified(end) > EndsForSure).ToArray();
+        if (ends.Length == 0)
+            return;
+        await Wait.Until(() => appTime.TimeUntilSpecified(ends.Min()) <= EndsForSure, token);
+        await RefreshOffers();
     }
 
     void Change(string id, Func<ClaimableOffer, ClaimableOffer> change) => offers = [.. offers.Select(offer => offer.Id == id ? change(offer) : offer)];
