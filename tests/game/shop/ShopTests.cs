@@ -93,6 +93,17 @@ public class ShopTests : AppTest
     }
 
     [Fact]
+    public void A_section_of_no_kind_is_passed_over()
+    {
+        App.BackEnd.Answers(Catalogue, new { items = new[] { "Nothing", "Later", "Deposit" }.Select(kind => new { sectionType = kind, items = new[] { new { id = kind, title = kind } } }) });
+        Mediator.Raise(new UserLoggedOut());
+        Open<ShopSubPanel>();
+        Run(1);
+        Assert.Equal(["Deposit"], Cards);
+        Assert.Single(Bar.All);
+    }
+
+    [Fact]
     public void A_guest_is_asked_for_an_account_before_anything_is_ordered()
     {
         App.BackEnd.Player(providers: "guest");

@@ -46,10 +46,10 @@ public sealed class ShopSectionModel(StoreItemType sectionType, ShopSectionDto d
             .Select(pack => new ShopBundleModel(pack, isDeposit: sectionType is StoreItemType.Deposit or StoreItemType.Booster)),
     ];
 
-    /// <summary>None for a kind of section that this version does not know.</summary>
+    /// <summary>None for a kind of section that this version does not know, and for one of no kind.</summary>
     public static ShopSectionModel? Read(ShopSectionDto dto)
     {
-        if (EnumParseUtil.TryParseDefined<StoreItemType>(dto.SectionType, out var type, ignoreCase: true))
+        if (EnumParseUtil.TryParseDefined<StoreItemType>(dto.SectionType, out var type, ignoreCase: true) && type != StoreItemType.Nothing)
             return new(type, dto);
         Debug.LogWarning($"ShopSectionModel: Shop Section type {dto.SectionType} not defined");
         return null;
