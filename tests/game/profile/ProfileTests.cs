@@ -91,7 +91,7 @@ public class ProfileTests : AppTest
     }
 
     [Fact]
-    public void After_a_refusal_the_name_has_to_be_looked_at_before_the_next_try()
+    public void After_a_refusal_something_has_to_change_before_the_next_try()
     {
         OpenEditor();
         App.BackEnd.Fails(Save);
@@ -106,6 +106,13 @@ public class ProfileTests : AppTest
         Rename("Tom");
         Assert.False(SaveButton.Interactable);
         Rename("TomCat");
+        Assert.True(SaveButton.Interactable);
+        Assert.DoesNotContain(LocalizationService.Get(LocKeys.Error.NicknameConflict), Texts(Editor));
+
+        TestInput.Tap(SaveButton);
+        Run(1);
+        Assert.False(SaveButton.Interactable);
+        TestInput.Tap(Item("avatar-cat"));
         Assert.True(SaveButton.Interactable);
         Assert.DoesNotContain(LocalizationService.Get(LocKeys.Error.NicknameConflict), Texts(Editor));
     }

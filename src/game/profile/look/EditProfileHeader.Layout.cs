@@ -19,7 +19,7 @@ public sealed partial class EditProfileHeader
         header.Look = LookPreview.Create(place, 440).At(0, 36, Alignment.UpperCenter);
         header.errorBar = Build.Box(place, Boxes.Notice(), "Error").At(72, PlateTopWithError + 94, 720, 122).Object;
         Build.Picture(header.errorBar, "i-info").At(26, 55, 42, 42);
-        header.errorText = Build.Text(header.errorBar, "", TextStyles.Label, TextAlign.Left).Fill(84, 38, 24, 8);
+        header.errorText = Build.Reading(header.errorBar, "", TextStyles.Label, TextAlign.Left).Fill(84, 38, 24, 8);
         header.plate = Build.Box(place, Boxes.NamePlate(isWrong: false), "Name").At(48, PlateTop, 770, 124);
         header.nicknameText = Build.Text(header.plate.Object, "", TextStyles.Black(68).Outlined()).Fill(30, 0, 30);
         header.EditNicknameButton = Build.IconButton(place, "i-pencil", Tone.Blue, 118, 68).At(48, PlateTop, Alignment.UpperRight);

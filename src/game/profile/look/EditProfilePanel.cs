@@ -59,6 +59,9 @@ public sealed partial class EditProfilePanel : ScreenView
         else
             pendingBorder = (item.Code, item.Sprite);
         header.Look.Show(CurrentAvatarSprite, CurrentBorderSprite);
+        // What was refused may have been the other picture.
+        header.SetError("");
+        saveButton.Interactable = true;
     }
 
     void OnNicknameConfirmed(string nickname)
