@@ -11,6 +11,7 @@ public sealed class DialogPanel : Component
 
     static readonly ButtonSize AnswerSize = new(148, 46, 40, 60);
 
+    SceneObject heading = null!;
     Label title = null!;
     Label? message;
     ScrollViewAutoHeight sheet = null!;
@@ -62,7 +63,11 @@ public sealed class DialogPanel : Component
         panel.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
 
         var dialog = panel.Add<DialogPanel>();
-        dialog.title = Build.Reading(panel, "", TextStyles.DialogHeading, TextAlign.Center);
+        dialog.heading = Build.Group(panel, "Heading").Object;
+        // Clear of the close button, however long it is.
+        dialog.heading.Add<LayoutGroup>(group =>
+            (group.Direction, group.SizesChildren, group.SharesRoom, group.Padding) = (Direction.Vertical, Axes.Both, Axes.Horizontal, new(38, 0, 38, 0)));
+        dialog.title = Build.Reading(dialog.heading, "", TextStyles.DialogHeading, TextAlign.Center);
         dialog.buttons = Build.Group(panel, "Buttons");
         dialog.buttons.Object.Add<LayoutElement>(room => room.PreferredSize = new(0, AnswerSize.Height + 28));
         dialog.buttons.Object.IsActive = false;
@@ -96,9 +101,9 @@ public sealed class DialogPanel : Component
 
     void MakeRoomForTitle()
     {
-        title.Object.IsActive = title.Text.Length > 0;
+        heading.IsActive = title.Text.Length > 0;
         // Without a title the sheet keeps clear of the mascot's fingers and the close button.
-        Object.Get<LayoutGroup>()!.Padding = new(Margin, title.Object.IsActive ? 60 : 92, Margin, 56);
+        Object.Get<LayoutGroup>()!.Padding = new(Margin, heading.IsActive ? 60 : 92, Margin, 56);
     }
 
     Label AddSheet()
