@@ -76,6 +76,16 @@ public class PlayerCallTests : UiTest
         }
     }
 
+    [Fact]
+    public void It_ends_in_silence_with_the_session()
+    {
+        var first = Ask();
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+        Run(0.1f);
+        Assert.True(first.IsCanceled);
+        Assert.Equal(["spinner", "spinner gone"], told);
+    }
+
     Task<Response<string>> Ask() => call.Ask(limit =>
     {
         asked++;

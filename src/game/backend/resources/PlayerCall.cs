@@ -2,7 +2,7 @@ namespace Game.Backend;
 
 /// <summary>
 /// What a tap asks of the back end: one call at a time, under the spinner, answered within 20 s. Whatever goes wrong, the
-/// player reads it.
+/// player reads it; it ends in silence when he is signed out.
 /// </summary>
 public sealed class PlayerCall
 {
@@ -19,11 +19,12 @@ public sealed class PlayerCall
             return Response<T>.Handled;
         Response<T> answer;
         IsRunning = true;
+        using var session = new UntilSignOut(token);
         using (withSpinner ? LoadingScreen.Show() : null)
         {
             try
             {
-                answer = await ShortWait.For(call, token, isLastWord: isLastWord);
+                answer = await ShortWait.For(call, session.Token, isLastWord: isLastWord).WaitAsync(session.Token);
             }
             finally
             {
@@ -32,7 +33,7 @@ public sealed class PlayerCall
         }
 
         // Whoever asked has gone, and what became of it is nobody's business any more.
-        token.ThrowIfCancellationRequested();
+        session.Token.ThrowIfCancellationRequested();
         if (!answer.Success && !answer.HandledError && !(explain?.Invoke(answer) ?? false))
             Mediator.Raise(new ShowInfoExternal(answer.ErrorMessage ?? LocalizationService.Get(LocKeys.Shared.GenericError)));
         return answer;

@@ -33,7 +33,7 @@ public sealed class ManageAccountController(
                 await playerManager.RefreshProfile().IsOverWithin(secondLook, "the ways to sign in");
             return playerManager.ModelReadonly.ConnectedPlatforms.Contains(provider) || !Explain(answer);
         }
-        catch (Exception failure)
+        catch (Exception failure) when (failure is not OperationCanceledException)
         {
             Debug.LogException(failure);
             Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Account.LinkingFailedRetry, provider)));
