@@ -43,7 +43,9 @@ public sealed class ShopResource(IRestServiceBuilder builder) : IShopResource
     public async Task<Response<OrderStatus>> VerifyReceipt(string jws, CancellationToken token)
     {
         var response = await rest.Post<StatusResponseDto>("/api/payments/apple/verify-receipt", new AppleVerificationDto { JwsRepresentation = jws }, token: token);
-        return new(response, OrderStatusExtensions.FromString(response.Data?.Status));
+        var status = OrderStatusExtensions.FromString(response.Data?.Status);
+        // The store forgets a purchase over "done", and over no other word.
+        return new(response, status == OrderStatus.Done && response.Data?.Status != "done" ? OrderStatus.Unknown : status);
     }
 
     public async Task<Response<OutOfBalanceOptionsModel>> GetOutOfBalanceOptions(string? gameConfigId, int stake, CancellationToken token)

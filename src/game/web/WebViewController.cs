@@ -29,6 +29,9 @@ sealed class WebViewController : IWebViewSession, IDisposable
         view.UpdateUrlText(address);
     }
 
+    /// <summary>Ends with the page.</summary>
+    public CancellationToken Closed => closed.Token;
+
     public event Action<string>? MessageReceived;
 
     /// <summary>The page has died. Whether it is worth another try.</summary>

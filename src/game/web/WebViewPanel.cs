@@ -19,8 +19,8 @@ public sealed partial class WebViewPanel : GenericPopup
         this.Listen<CloseWebViewPanel>(_ => End());
         view.OnCloseClick += () => AskAndEndAsync().Forget();
         // Other screens may take this one away, too.
-        OnBeforeClose += End;
-        Object.Destroyed.Register(End);
+        OnBeforeClose += () => End();
+        Object.Destroyed.Register(() => End());
     }
 
     void Open(OpenWebViewPanel message)
@@ -64,7 +64,7 @@ public sealed partial class WebViewPanel : GenericPopup
         catch (Exception e) when (page == current)
         {
             Debug.LogWarning($"[WebView] The page could not be shown: {e.Message}");
-            End();
+            End(hasFailed: true);
             Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Webview.CannotOpenBrowser)));
         }
     }
@@ -76,7 +76,7 @@ public sealed partial class WebViewPanel : GenericPopup
         isAsking = true;
         try
         {
-            if ((shown.UserCloseCondition is not { } ask || await ask()) && page == current)
+            if ((shown.UserCloseCondition is not { } ask || await ask(page.Closed)) && page == current)
                 End();
         }
         finally
@@ -85,7 +85,7 @@ public sealed partial class WebViewPanel : GenericPopup
         }
     }
 
-    void End()
+    void End(bool hasFailed = false)
     {
         if (current is not { } page)
             return;
@@ -94,6 +94,6 @@ public sealed partial class WebViewPanel : GenericPopup
         shown.SessionHandler?.Detach();
         page.Dispose();
         Close();
-        Mediator.Raise(new WebViewPanelClosed(shown.SessionId));
+        Mediator.Raise(new WebViewPanelClosed(shown.SessionId, hasFailed));
     }
 }

@@ -8,7 +8,7 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     readonly PaymentPage page = new();
     readonly List<string> heard = [];
     OrderStatus status = OrderStatus.Pending, afterCancel;
-    bool isCancelRefused, isSilent, waitedVisibly;
+    bool isCancelRefused, isSilent, isUnderMaintenance, waitedVisibly;
     int cancels;
 
     public PaymentGatewayTests() => Mediator.Subscribe<ShowInfoExternal>(message => heard.Add(message.Info));
@@ -48,10 +48,12 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
         Assert.Equal((true, false), (waitedVisibly, Scene.FindFirst<LoadingSpinner>()!.IsOpen));
     }
 
-    [Fact]
-    public void Who_leaves_after_paying_is_not_asked_and_hears_that_it_takes_a_while()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_after_paying_is_not_asked_and_hears_that_it_takes_a_while(bool beforeMaintenance)
     {
-        status = OrderStatus.Authorized;
+        (status, isUnderMaintenance) = (OrderStatus.Authorized, beforeMaintenance);
         var payment = Pay();
         Run(1);
         page.Leave();
@@ -70,12 +72,48 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
         Run(1);
         isSilent = true;
         Run(2);
-        Assert.True(opened.UserCloseCondition!() is { IsCompletedSuccessfully: true, Result: true });
+        Assert.True(opened.UserCloseCondition!(default) is { IsCompletedSuccessfully: true, Result: true });
         Mediator.Raise(new CloseWebViewPanel());
         isSilent = false;
         Run(12);
         Check(payment, PurchaseResult.Success);
         Assert.Equal(0, cancels);
+    }
+
+    [Fact]
+    public void The_question_whether_to_cancel_ends_with_the_page()
+    {
+        var payment = Pay(PgwFlowPolicy.Withdrawal);
+        Run(1);
+        TestInput.Tap(Scene.FindFirst<WebViewPanel>()!.Object.AllInChildren<Button>().Single(button => button.Name == "i-close"));
+        Run(0.5f);
+        Assert.True(Scene.FindFirst<QuestionPanelView>()!.IsOpen);
+        status = OrderStatus.Done;
+        Run(6);
+        Assert.False(Scene.FindFirst<QuestionPanelView>()!.IsOpen);
+        Check(payment, PurchaseResult.Success);
+    }
+
+    [Theory]
+    [InlineData("POST /api/orders")]
+    [InlineData("POST /api/withdrawals")]
+    public void An_order_on_its_way_ends_with_the_session(string call)
+    {
+        var order = App.BackEnd.Hangs(call);
+        var pack = new ShopBundleModel(new ShopBundleDto { Id = "cash-5" }, isDeposit: true);
+        Task Order() => call.EndsWith("orders") ? Services.Resolve<IPurchaseFlowService>().Purchase(pack) : Services.Resolve<IWithdrawalFlowService>().Withdraw(2000);
+        var first = Order();
+        Run(0.5f);
+        // One at a time.
+        Assert.Equal((false, true), (first.IsCompleted, Order().IsCompletedSuccessfully));
+
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+        Run(0.5f);
+        Assert.Equal((true, false), (first.IsCompleted, Scene.FindFirst<LoadingSpinner>()!.IsOpen));
+        order.SetResult(new { orderId = "late", withdrawalId = "late", status = "pending", storeType = "pgw", widgetUrl = "/pay" });
+        Run(1);
+        Assert.Equal((null, false), (page.Address, Scene.FindFirst<WebViewPanel>()!.IsOpen));
+        Assert.Single(App.BackEnd.Sent, sent => sent.Call == call);
     }
 
     [Fact]
@@ -108,8 +146,11 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     public void A_page_of_the_back_end_is_found_without_its_host(string widgetUrl, string path) =>
         Assert.Equal(FenloLib.Modules.AppDeclination.AppDeclinationManager.AppDeclination.ActiveUrl + path, OrderModel.PageAddressOf(widgetUrl));
 
+    protected override void Configure(ContainerBuilder builder) => builder.RegisterInstance<IExternalBrowserSession>(page);
+
     Task<Response<OrderStatus>> IPgwTransactionResource.GetStatus(string id, CancellationToken token) =>
-        isSilent ? new TaskCompletionSource<Response<OrderStatus>>().Task.WaitAsync(token) : Task.FromResult(new Response<OrderStatus>(status, success: true));
+        isSilent ? new TaskCompletionSource<Response<OrderStatus>>().Task.WaitAsync(token)
+        : Task.FromResult(isUnderMaintenance ? Response<OrderStatus>.Handled : new(status, success: true));
 
     Task<Response> IPgwTransactionResource.Cancel(string id, CancellationToken token)
     {
@@ -125,7 +166,7 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
         Run(0.5f);
         using var spinner = LoadingScreen.Show();
         return await new PgwTransactionStrategy(Services.Resolve<IPlayerManager>(), Services.Resolve<IPopupController>(), policy ?? PgwFlowPolicy.Deposit, page)
-            .Execute("order", "http://127.0.0.1/pay", this, "[Test]", LocKeys.Order.CancelDeposit, LocKeys.Order.CancelDepositQuestion);
+            .Execute("order", "http://127.0.0.1/pay", this, "[Test]", LocKeys.Order.CancelDeposit, LocKeys.Order.CancelDepositQuestion, new UntilSignOut().Token);
     }
 
     void Check(Task<PurchaseFlowResult> payment, PurchaseResult result, params string[] told)

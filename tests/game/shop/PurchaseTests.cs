@@ -56,7 +56,8 @@ public sealed class PurchaseTests : OnlineTest
     {
         var purchase = Buy("cash-10-store");
         Until(() => PhoneDialog.IsOpen);
-        Switch(new { receipt = moment == Moment.Credited ? "done" : "pending" });
+        // Only "done" is done.
+        Switch(new { receipt = moment == Moment.Credited ? "done" : killed == "game" ? "Done" : "pending" });
         if (moment != Moment.BeforePaying)
             Choose("Pay");
         else if (killed == "back end")
@@ -96,6 +97,17 @@ public sealed class PurchaseTests : OnlineTest
         Until(() => purchase.IsCompleted);
         Assert.Equal(LocalizationService.Get(LocKeys.Shop.PaymentPending), purchase.Result.Reason);
         Until(() => Services.Resolve<IPlayerModel>().Balance!.Cash == CashAtFirst + 1000);
+    }
+
+    [Fact]
+    public void Whose_session_ends_over_the_sheet_reads_that_his_payment_is_not_confirmed_yet()
+    {
+        var purchase = Buy("cash-10-store");
+        Until(() => PhoneDialog.IsOpen);
+        Do("revoke-tokens", which: "both");
+        Choose("Pay");
+        Until(() => purchase.IsCompleted);
+        Assert.Equal(LocalizationService.Get(LocKeys.Shop.PaymentPending), purchase.Result.Reason);
     }
 
     [Fact]

@@ -18,18 +18,18 @@ sealed class InnerPage
     /// <summary>The page that is open.</summary>
     public string? Address { get; private set; }
 
-    public void Die()
+    public void Die(bool hasFailed = false)
     {
         if (Address is null)
             return;
         Address = null;
-        Mediator.Raise(new WebViewPanelClosed(page.SessionId));
+        Mediator.Raise(new WebViewPanelClosed(page.SessionId, hasFailed));
     }
 
     /// <summary>The player wants to close the page, and may be asked first.</summary>
     public async Task LeaveAsync()
     {
-        if (await page.UserCloseCondition!())
+        if (await page.UserCloseCondition!(default))
             Die();
     }
 

@@ -110,7 +110,7 @@ public sealed class PageFlowTests : UiTest, IWebViewPollSource<PageFlowTests.Out
 
     Task<string> ShowBeside(bool wantsCancel) => new ExternalBrowserPollingOrchestrator<Outcome, string>().ExecuteAsync(
         "https://jentri.example/",
-        () =>
+        _ =>
         {
             questions++;
             return Task.FromResult(wantsCancel);

@@ -9,10 +9,15 @@ public sealed class WebViewPanelTests : AppTest
 
     readonly List<Guid> closed = [];
     readonly List<string> told = [];
+    bool hasFailed;
 
     public WebViewPanelTests()
     {
-        Mediator.Subscribe<WebViewPanelClosed>(message => closed.Add(message.SessionId));
+        Mediator.Subscribe<WebViewPanelClosed>(message =>
+        {
+            closed.Add(message.SessionId);
+            hasFailed = message.HasFailed;
+        });
         Mediator.Subscribe<ShowInfoExternal>(message => told.Add(message.Info));
     }
 
@@ -51,7 +56,7 @@ public sealed class WebViewPanelTests : AppTest
     public void Who_wants_to_close_is_asked_once_and_may_stay()
     {
         var answers = new Queue<TaskCompletionSource<bool>>();
-        Mediator.Raise(new OpenWebViewPanel("https://jentri.example/", PushMode.InFront, First, () =>
+        Mediator.Raise(new OpenWebViewPanel("https://jentri.example/", PushMode.InFront, First, _ =>
         {
             answers.Enqueue(new());
             return answers.Last().Task;
@@ -90,7 +95,7 @@ public sealed class WebViewPanelTests : AppTest
             App.Browser.IsThere = App.Browser.IsThereElsewhere = false;
         Mediator.Raise(new OpenWebViewPanel(url, PushMode.InFront, First));
         Run(1);
-        Assert.Equal((First, 1, false, false), (Assert.Single(closed), told.Count, Panel.IsOpen, IsWaiting));
+        Assert.Equal((First, true, 1, false, false), (Assert.Single(closed), hasFailed, told.Count, Panel.IsOpen, IsWaiting));
         Assert.Empty(App.Browser.Pages);
     }
 

@@ -117,6 +117,18 @@ public sealed class WithdrawalTests : OnlineTest
         CheckMoney();
     }
 
+    [Fact]
+    public void Whose_page_does_not_open_is_not_told_that_he_has_cancelled()
+    {
+        var withdrawal = Withdrawals.Withdraw(Amount);
+        Until(() => page.Address is not null);
+        page.Die(hasFailed: true);
+        Until(() => withdrawal.IsCompleted);
+        Pass(0.5);
+        Assert.False(Panel.IsOpen);
+        Assert.Equal(CashAtFirst, Cash());
+    }
+
     static IEnumerable<string> Texts() => Panel.Object.AllInChildren<Label>().Where(label => label.Object.IsActiveInScene).Select(label => label.Text);
 
     InnerPage Begin()

@@ -23,10 +23,10 @@ public sealed class KycPhotoCheck(IKycResource resource, IPopupController popups
         return status == RuntimePermission.Status.Granted;
     }
 
-    Task<bool> MayLeave() => Ask(LocKeys.Kyc.Cancel, LocKeys.Kyc.VerificationFailText, "YES", "NO");
+    Task<bool> MayLeave(CancellationToken page) => Ask(LocKeys.Kyc.Cancel, LocKeys.Kyc.VerificationFailText, "YES", "NO", page);
 
-    Task<bool> Ask(string titleKey, string textKey, string yes, string no) =>
-        popups.ShowQuestion(LocalizationService.Get(titleKey), LocalizationService.Get(textKey), yes, no, highlightYes: false, yesIsLeft: false);
+    Task<bool> Ask(string titleKey, string textKey, string yes, string no, CancellationToken over = default) =>
+        popups.ShowQuestion(LocalizationService.Get(titleKey), LocalizationService.Get(textKey), yes, no, highlightYes: false, yesIsLeft: false, over);
 
     /// <summary>One visit to the page.</summary>
     sealed class Run(IKycResource resource) : IWebViewPollSource<KycFlowState>, IWebViewPollResolver<KycFlowState, KycFlowState>, IWebViewForceCloseHandler<KycFlowState>

@@ -7,7 +7,7 @@ public sealed class AppleStorePurchaseStrategy(IStoreService store, IPurchaseRec
 {
     const int StorePatienceMs = 15_000;
 
-    public async Task<PurchaseFlowResult> Execute(OrderModel order)
+    public async Task<PurchaseFlowResult> Execute(OrderModel order, CancellationToken over)
     {
         var sale = await store.PurchaseAsync(order.AppleProductId, order.OrderId, StorePatienceMs);
         if (sale.Purchase is { } purchase)
@@ -16,6 +16,7 @@ public sealed class AppleStorePurchaseStrategy(IStoreService store, IPurchaseRec
         // Whoever reads that it has failed pays again: only for what has surely not been paid.
         if (sale.Outcome is PurchaseOutcome.Deferred or PurchaseOutcome.Unknown)
             return Fail(LocKeys.Shop.PaymentPending);
+        over.ThrowIfCancellationRequested();
         shop.CancelOrder(order.OrderId).Forget();
         return Fail(LocKeys.Shop.PurchaseFailedFormat, sale.Outcome);
     }
@@ -23,15 +24,11 @@ public sealed class AppleStorePurchaseStrategy(IStoreService store, IPurchaseRec
     async Task<PurchaseFlowResult> CreditAsync(PendingPurchaseInfo purchase)
     {
         var answer = await recovery.CreditAsync(purchase);
-        if (answer.HandledError)
-            return PurchaseFlowResult.Failure(PurchaseFlowService.HandledError);
-        return answer.Data switch
-        {
-            OrderStatus.Done => TransactionFlowResults.Succeed(player),
-            // He has paid and will get it.
-            OrderStatus.Pending or OrderStatus.Authorized => Fail(LocKeys.Shop.PaymentPending),
-            _ => Fail(answer.IsUnanswered ? LocKeys.Shop.PaymentPending : LocKeys.Shop.PurchaseProcessingFailed),
-        };
+        if (answer is { Success: true, Data: OrderStatus.Done })
+            return TransactionFlowResults.Succeed(player);
+        // He has paid and will get it, unless the purchase itself was refused: that his session or the service has ended refuses nothing.
+        var isRefused = answer.Success ? answer.Data.IsTerminal() : answer.IsRefusal && !answer.ErrorCodes.Contains((int)ApplicationErrorType.Unauthorized);
+        return Fail(isRefused ? LocKeys.Shop.PurchaseProcessingFailed : LocKeys.Shop.PaymentPending);
     }
 
     static PurchaseFlowResult Fail(string key, params object?[] values) => TransactionFlowResults.FailWithInfoScreen(LocalizationService.Get(key, values));

@@ -3,5 +3,6 @@ namespace Game.Shop;
 /// <summary>One way to pay for an order.</summary>
 public interface IPurchaseStrategy
 {
-    Task<PurchaseFlowResult> Execute(OrderModel order);
+    /// <param name="over">The player is signed out.</param>
+    Task<PurchaseFlowResult> Execute(OrderModel order, CancellationToken over);
 }

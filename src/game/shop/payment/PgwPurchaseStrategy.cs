@@ -6,6 +6,6 @@ public sealed class PgwPurchaseStrategy(IShopResource shop, IPlayerManager playe
     readonly PgwTransactionStrategy gateway = new(player, popups, PgwFlowPolicy.Deposit, browser);
     readonly ShopPgwResource resource = new(shop);
 
-    public Task<PurchaseFlowResult> Execute(OrderModel order) =>
-        gateway.Execute(order.OrderId, order.PageAddress, resource, "[PGW]", LocKeys.Order.CancelDeposit, LocKeys.Order.CancelDepositQuestion);
+    public Task<PurchaseFlowResult> Execute(OrderModel order, CancellationToken over) =>
+        gateway.Execute(order.OrderId, order.PageAddress, resource, "[PGW]", LocKeys.Order.CancelDeposit, LocKeys.Order.CancelDepositQuestion, over);
 }

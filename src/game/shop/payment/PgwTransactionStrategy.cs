@@ -9,32 +9,18 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
 {
     public const string LeftPendingReason = "Player left the payment pending in the browser";
 
-    /// <summary>Cancelled when the player is signed out.</summary>
     /// <param name="logPrefix">Begins every line about it.</param>
     /// <param name="titleKey">With the next one: the question whether to cancel.</param>
-    public async Task<PurchaseFlowResult> Execute(string id, string pageAddress, IPgwTransactionResource resource, string logPrefix, string titleKey, string questionKey)
-    {
-        // Whoever signs in next must not find the page, nor hear of it.
-        using var over = new CancellationTokenSource();
-        Mediator.Subscribe<OpenLogOut>(_ => over.Cancel(), over.Token);
-        try
-        {
-            return await ExecuteAsync(id, pageAddress, resource, logPrefix, titleKey, questionKey, over.Token);
-        }
-        finally
-        {
-            over.Cancel();
-        }
-    }
-
-    async Task<PurchaseFlowResult> ExecuteAsync(string id, string pageAddress, IPgwTransactionResource resource, string logPrefix, string titleKey, string questionKey, CancellationToken over)
+    /// <param name="over">The player is signed out: whoever signs in next must not find the page, nor hear of it.</param>
+    public async Task<PurchaseFlowResult> Execute(string id, string pageAddress, IPgwTransactionResource resource, string logPrefix, string titleKey, string questionKey, CancellationToken over)
     {
         var transaction = new Transaction(id, resource, logPrefix, player, policy);
         var options = new WebViewPollingOptions(logPrefix, id);
         if (!policy.UseExternalBrowser)
         {
             return await new WebViewPollingOrchestrator<OrderStatus, PurchaseFlowResult>().ExecuteAsync(
-                pageAddress, Guid.NewGuid(), MayLeave, transaction, transaction, transaction, options, transaction.ClassifyUnsettled, transaction.EndUnsettled, over);
+                pageAddress, Guid.NewGuid(), MayLeave, transaction, transaction, transaction, options, transaction.ClassifyUnsettled, transaction.EndUnsettled,
+                () => transaction.EndUnseenAsync("the browser does not show it"), over);
         }
 
         if (pageAddress.Length == 0)
@@ -43,9 +29,9 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
             pageAddress, MayLeave, transaction, transaction, transaction, () => PurchaseFlowResult.Failure(LeftPendingReason),
             transaction.ClassifyUnsettled, transaction.EndUnsettled, transaction.EndUnseenAsync, browser!, options, over);
 
-        async Task<bool> MayLeave() =>
+        async Task<bool> MayLeave(CancellationToken page) =>
             transaction.LatestStatus is not (OrderStatus.Unknown or OrderStatus.Pending)
-            || await popups.ShowQuestion(LocalizationService.Get(titleKey), LocalizationService.Get(questionKey), "YES", "NO", highlightYes: false, yesIsLeft: false);
+            || await popups.ShowQuestion(LocalizationService.Get(titleKey), LocalizationService.Get(questionKey), "YES", "NO", highlightYes: false, yesIsLeft: false, page);
     }
 
     /// <summary>One transaction on its way.</summary>
@@ -55,6 +41,8 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
         /// <summary>A poll without an answer may not hold up the next one for long.</summary>
         const double PollPatience = 10;
 
+        bool isUnderMaintenance;
+
         public OrderStatus LatestStatus { get; private set; }
 
         public async Task<PollSnapshot<OrderStatus>> PollAsync(int attempt, CancellationToken ct)
@@ -63,6 +51,7 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
             // A page that has been closed meanwhile leaves the status as it was.
             ct.ThrowIfCancellationRequested();
             LatestStatus = answer.Success ? answer.Data : OrderStatus.Unknown;
+            isUnderMaintenance = answer.HandledError;
             Debug.Log($"{logPrefix} Poll attempt {attempt}: success={answer.Success} status={LatestStatus}");
             return LatestStatus.IsTerminal() ? PollSnapshot<OrderStatus>.Reached(LatestStatus, null) : PollSnapshot<OrderStatus>.Continue();
         }
@@ -72,7 +61,8 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
         public UnsettledStatusKind ClassifyUnsettled() => LatestStatus switch
         {
             OrderStatus.Pending => UnsettledStatusKind.Cancellable,
-            OrderStatus.Unknown => UnsettledStatusKind.Unknown,
+            // It may be paid, and nobody could cancel it now.
+            OrderStatus.Unknown when !isUnderMaintenance => UnsettledStatusKind.Unknown,
             _ => UnsettledStatusKind.NotCancellable,
         };
 
@@ -94,7 +84,10 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
         {
             Debug.LogWarning($"{logPrefix} Page of {id} not shown: {reason}");
             await CancelAsync();
-            return TransactionFlowResults.FailWithInfoScreen(LocalizationService.Get(LocKeys.Webview.CannotOpenBrowser));
+            // Inside the game the page itself has said so.
+            return policy.UseExternalBrowser
+                ? TransactionFlowResults.FailWithInfoScreen(LocalizationService.Get(LocKeys.Webview.CannotOpenBrowser))
+                : PurchaseFlowResult.Failure(PurchaseFlowService.HandledError);
         }
 
         async Task<Response> CancelAsync()

@@ -21,9 +21,28 @@ public sealed class PurchaseFlowService(
     /// <summary>The reason of what the player has read about elsewhere.</summary>
     public const string HandledError = "Failed because of HandledError";
 
+    bool isRunning;
+
     public async Task<PurchaseFlowResult> Purchase(ShopBundleModel bundle, string? offerId)
     {
-        if (!await guestDepositGate.EnsureCanDepositAsync(ended))
+        // One at a time: the order of another would wait for its page until it expires.
+        if (isRunning)
+            return PurchaseFlowResult.Cancel;
+        isRunning = true;
+        using var session = new UntilSignOut(ended);
+        try
+        {
+            return await PurchaseAsync(bundle, offerId, session.Token);
+        }
+        finally
+        {
+            isRunning = false;
+        }
+    }
+
+    async Task<PurchaseFlowResult> PurchaseAsync(ShopBundleModel bundle, string? offerId, CancellationToken signedIn)
+    {
+        if (!await guestDepositGate.EnsureCanDepositAsync(signedIn))
         {
             Debug.Log($"Purchase of bundle {bundle.Id} stopped: guest did not link an account");
             return PurchaseFlowResult.Cancel;
@@ -41,14 +60,17 @@ public sealed class PurchaseFlowService(
         async Task<PurchaseFlowResult> PurchaseUnderSpinnerAsync()
         {
             using var spinner = LoadingScreen.Show();
+            // The store's sheet stays, since what is paid there is paid.
+            await using var signedOut = signedIn.Register(spinner.Dispose);
             try
             {
-                if (await MakeOrderAsync(bundle, offerId) is not { } answer)
+                if (await MakeOrderAsync(bundle, offerId, signedIn) is not { } answer)
                     return PurchaseFlowResult.Cancel;
                 if (answer.HandledError)
                     return PurchaseFlowResult.Failure(HandledError);
                 if (answer is not { Success: true, Data: { } order })
                     return TransactionFlowResults.FailWithInfoScreen(answer.ErrorMessage ?? LocalizationService.Get(LocKeys.Shared.GenericError));
+                signedIn.ThrowIfCancellationRequested();
                 var store = bundle.IsPgwDeposit ? PaymentStoreType.Pgw : order.StoreType;
                 if (store != order.StoreType)
                     Debug.LogWarning($"Bundle {bundle.Id} is a PGW deposit but order {order.OrderId} has store type {order.StoreType}; routing to PGW");
@@ -59,7 +81,7 @@ public sealed class PurchaseFlowService(
                     PaymentStoreType.GooglePlay => googlePlay,
                     _ => pgw,
                 };
-                return await strategy.Execute(order);
+                return await strategy.Execute(order, signedIn);
             }
             catch (OperationCanceledException)
             {
@@ -74,14 +96,14 @@ public sealed class PurchaseFlowService(
     }
 
     // None when a guest does not want an account.
-    async Task<Response<OrderModel>?> MakeOrderAsync(ShopBundleModel bundle, string? offerId)
+    async Task<Response<OrderModel>?> MakeOrderAsync(ShopBundleModel bundle, string? offerId, CancellationToken signedIn)
     {
         var answer = await OrderAsync();
         if (!answer.ErrorCodes.Contains((int)ApplicationErrorType.OrderGuestDepositBlocked))
             return answer;
         // The back end knows better than the app that he is a guest.
-        return await guestDepositGate.RequestLinkAsync(ended) ? await OrderAsync() : null;
+        return await guestDepositGate.RequestLinkAsync(signedIn) ? await OrderAsync() : null;
 
-        Task<Response<OrderModel>> OrderAsync() => ShortWait.For(limit => shop.MakeOrder(bundle.Id, offerId, limit), ended);
+        Task<Response<OrderModel>> OrderAsync() => ShortWait.For(limit => shop.MakeOrder(bundle.Id, offerId, limit), signedIn);
     }
 }

@@ -16,7 +16,7 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
     /// <param name="over">Ends the flow without a result.</param>
     public async Task<TResult> ExecuteAsync(
         string url,
-        Func<Task<bool>>? userCloseCondition,
+        Func<CancellationToken, Task<bool>>? userCloseCondition,
         IWebViewPollSource<TTerminal> pollSource,
         IWebViewPollResolver<TTerminal, TResult> resolver,
         IWebViewForceCloseHandler<TResult> forceCloseHandler,
@@ -79,7 +79,7 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
             }
 
             options.Log($"Player returned to the app before a terminal status for {options.ContextId}");
-            if (userCloseCondition is not null && !await userCloseCondition())
+            if (userCloseCondition is not null && !await userCloseCondition(over))
             {
                 options.Log($"Player declined the cancel — leaving {options.ContextId} pending");
                 return leftPendingResolver();

@@ -11,21 +11,23 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
 
     /// <param name="userCloseCondition">Asked before the player may close the page.</param>
     /// <param name="classifyLatestStatus">With <paramref name="notCancellableResolver"/>: without them every page may be left.</param>
+    /// <param name="pageFailedHandler">The result when the page could not be shown; without it that is like one that the player has closed.</param>
     /// <param name="over">Takes the page away and ends the flow without a result.</param>
     public async Task<TResult> ExecuteAsync(
         string widgetUrl,
         Guid sessionId,
-        Func<Task<bool>>? userCloseCondition,
+        Func<CancellationToken, Task<bool>>? userCloseCondition,
         IWebViewPollSource<TTerminal> pollSource,
         IWebViewPollResolver<TTerminal, TResult> resolver,
         IWebViewForceCloseHandler<TResult> forceCloseHandler,
         WebViewPollingOptions options,
         Func<UnsettledStatusKind>? classifyLatestStatus = null,
         Func<TResult>? notCancellableResolver = null,
+        Func<Task<TResult>>? pageFailedHandler = null,
         CancellationToken over = default)
     {
         using var open = new CancellationTokenSource();
-        var closed = new TaskCompletionSource();
+        var closed = new TaskCompletionSource<bool>();
         Mediator.Subscribe<WebViewPanelClosed>(OnWebViewPanelClosed, open.Token);
         await using var gone = over.Register(() => Mediator.Raise(new CloseWebViewPanel()));
         try
@@ -33,7 +35,7 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
             options.Log($"Opening WebView for {options.ContextId} at {WebAddress.ForLog(widgetUrl)}");
             var polling = PollWhileOpenAsync(pollSource, options, open.Token);
             Mediator.Raise(new OpenWebViewPanel(widgetUrl, PushMode.InFront, sessionId, userCloseCondition, options.PageLoadScripts, options.SessionHandler));
-            await closed.Task;
+            var hasFailed = await closed.Task;
             // An answer that is still on its way comes too late.
             open.Cancel();
             over.ThrowIfCancellationRequested();
@@ -41,6 +43,8 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
                 return resolver.ResolveFromPoll(verdict.Value, verdict.Message);
             if (notCancellableResolver is not null && classifyLatestStatus?.Invoke() == UnsettledStatusKind.NotCancellable)
                 return await WaitForSettleAsync(pollSource, resolver, notCancellableResolver, options, over);
+            if (hasFailed && pageFailedHandler is not null)
+                return await pageFailedHandler();
             options.Log($"WebView closed by user before poll terminal — force-close for {options.ContextId}");
             return await forceCloseHandler.HandleForceCloseAsync(CancellationToken.None);
         }
@@ -52,7 +56,7 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
         void OnWebViewPanelClosed(WebViewPanelClosed evt)
         {
             if (evt.SessionId == sessionId)
-                closed.TrySetResult();
+                closed.TrySetResult(evt.HasFailed);
         }
     }
 

@@ -24,13 +24,16 @@ public sealed class WithdrawalFlowService(
     DateTime limitsFetchedAt;
     bool isRunning;
 
+    // Ends with the session of the player whose withdrawal it is.
+    CancellationToken signedIn;
+
     public WithdrawalLimitsModel? Limits { get; private set; }
 
     static DateTime UtcNow => Clock.Real.GetUtcNow().UtcDateTime;
 
     public async Task RequestWithdrawal() => await RunAsync(async () =>
     {
-        var answer = await ShortWait.For(resource.GetActiveWithdrawal, ended);
+        var answer = await ShortWait.For(resource.GetActiveWithdrawal, signedIn);
         if (answer.HandledError)
             return null;
         if (answer is { Success: true, Data: { IsUnderWay: true } active })
@@ -51,7 +54,7 @@ public sealed class WithdrawalFlowService(
         if (verdict != WithdrawalAmountValidation.Ok)
             return Explain(verdict);
 
-        var answer = await ShortWait.For(limit => resource.CreateWithdrawal(amount, limit), ended);
+        var answer = await ShortWait.For(limit => resource.CreateWithdrawal(amount, limit), signedIn);
         if (answer.HandledError)
             return null;
         if ((answer.Success ? answer.Data : await FindUnansweredAsync(answer)) is { } withdrawal)
@@ -71,6 +74,8 @@ public sealed class WithdrawalFlowService(
         if (isRunning)
             return null;
         isRunning = true;
+        using var session = new UntilSignOut(ended);
+        signedIn = session.Token;
         using var spinner = LoadingScreen.Show();
         try
         {
@@ -91,7 +96,7 @@ public sealed class WithdrawalFlowService(
     // Those of before stay when there are no newer ones to be had.
     async Task<Response> FetchLimits()
     {
-        var answer = await ShortWait.For(resource.GetLimits, ended);
+        var answer = await ShortWait.For(resource.GetLimits, signedIn);
         if (answer is { Success: true, Data: { } limits })
         {
             (Limits, limitsFetchedAt) = (limits, UtcNow);
@@ -107,7 +112,7 @@ public sealed class WithdrawalFlowService(
     {
         if (!refusal.IsUnanswered && !refusal.ErrorCodes.Contains((int)ApplicationErrorType.WithdrawalAlreadyPending))
             return null;
-        var answer = await ShortWait.For(resource.GetActiveWithdrawal, ended, isLastWord: true);
+        var answer = await ShortWait.For(resource.GetActiveWithdrawal, signedIn, isLastWord: true);
         return answer is { Success: true, Data: { IsUnderWay: true } active } ? active : null;
     }
 
@@ -116,15 +121,19 @@ public sealed class WithdrawalFlowService(
         try
         {
             var result = withdrawal.Status == OrderStatus.Authorized ? PurchaseFlowResult.Success : await gateway.Execute(
-                withdrawal.WithdrawalId!, withdrawal.PageAddress, transactions, "[Withdrawal]", LocKeys.Order.CancelWithdrawal, LocKeys.Order.CancelWithdrawalQuestion);
+                withdrawal.WithdrawalId!, withdrawal.PageAddress, transactions, "[Withdrawal]", LocKeys.Order.CancelWithdrawal, LocKeys.Order.CancelWithdrawalQuestion, signedIn);
             var end = result.Result switch
             {
                 PurchaseResult.Success => OrderStatus.Done,
                 PurchaseResult.Cancelled => OrderStatus.Cancelled,
                 _ => await AskStatusAsync(withdrawal.WithdrawalId!),
             };
+            signedIn.ThrowIfCancellationRequested();
             switch (end)
             {
+                case OrderStatus.Cancelled when result.Reason == PurchaseFlowService.HandledError:
+                    // Not by him: its page did not open, and he has read so.
+                    break;
                 case OrderStatus.Cancelled:
                     Open(WithdrawalViewState.Failed, LocKeys.Withdraw.Cancelled);
                     break;
@@ -146,7 +155,7 @@ public sealed class WithdrawalFlowService(
     // As long as nobody says that the money is back, it is on its way.
     async Task<OrderStatus> AskStatusAsync(string id)
     {
-        var answer = await ShortWait.For(limit => resource.GetWithdrawalStatus(id, limit), ended, isLastWord: true);
+        var answer = await ShortWait.For(limit => resource.GetWithdrawalStatus(id, limit), signedIn, isLastWord: true);
         return answer.Success ? answer.Data : OrderStatus.Unknown;
     }
 
