@@ -179,7 +179,8 @@ public sealed class ClaimableOffersService(
         var ends = offers.Select(offer => offer.AvailableUntil).Where(end => appTime.TimeUntilSpecified(end) > EndsForSure).ToArray();
         if (ends.Length == 0)
             return;
-        await Wait.Until(() => appTime.TimeUntilSpecified(ends.Min()) <= EndsForSure, token);
+        var end = ends.Min();
+        await Wait.Until(() => appTime.TimeUntilSpecified(end) <= EndsForSure, token);
         await RefreshOffers();
     }
 
