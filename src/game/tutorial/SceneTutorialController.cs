@@ -2,7 +2,7 @@ namespace Game.Tutorial;
 
 /// <summary>
 /// Shows the tutorials, one at a time, and tells the back end how far the player is. A tutorial ends with its player and with
-/// its popup, whoever closes that. One that has ended, however it did, does not begin again before the next sign-in.
+/// its popup, whoever closes that. One that has ended, however it did, or whose begin could not be told, does not begin again before the next sign-in.
 /// </summary>
 public sealed partial class SceneTutorialController : GenericPopup, ITutorialController
 {
@@ -38,7 +38,9 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         var player = session.Token;
         var isAccepted = await UpdateTutorialStatus(id, TutorialStatusConst.TUTORIAL_STATUS_STARTED, token);
         // Whoever has stopped waiting must not be surprised by it later, least of all another player.
-        return isAccepted && !token.IsCancellationRequested && !player.IsCancellationRequested && warm.Add(id);
+        if (token.IsCancellationRequested || player.IsCancellationRequested)
+            return false;
+        return (isAccepted ? warm : ended).Add(id) && isAccepted;
     }
 
     public Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token) => RunInTurn(id, pushMode, isTold: true, token);
@@ -157,13 +159,10 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
                     TutorialFlowResult.Skip => TutorialStatusConst.TUTORIAL_STATUS_SKIPPED,
                     _ => null,
                 };
-                var isLost = isTold && status is not null && !await UpdateTutorialStatus(flow.TutorialId, status, token) && result == goesOnAfter;
-                if (isLost)
-                    result = TutorialFlowResult.Fail;
+                if (isTold && status is not null)
+                    context.Set(new TutorialEnd(TellEndAsync(flow.TutorialId, status, hasWon: result == goesOnAfter)));
                 if (result == TutorialFlowResult.Fail && flow.TutorialId == IdTutorial.FTUETutorial)
                     Tell(LocKeys.Tutorial.MatchLost);
-                else if (isLost)
-                    Tell(LocKeys.Tutorial.BoosterLost);
                 if (result != goesOnAfter)
                     return;
             }
@@ -173,6 +172,14 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
             foreach (var left in holder.Children.ToArray())
                 left.Object.Destroy();
         }
+    }
+
+    /// <summary>Nobody waits for it; but who has won something that does not come learns so.</summary>
+    async Task TellEndAsync(IdTutorial id, string status, bool hasWon)
+    {
+        var player = session.Token;
+        if (!await UpdateTutorialStatus(id, status, player) && hasWon && !player.IsCancellationRequested)
+            Tell(id == IdTutorial.FTUETutorial ? LocKeys.Tutorial.PrizeLost : LocKeys.Tutorial.BoosterLost);
     }
 
     void Tell(string key) => popupController.ShowInfo(LocalizationService.Get(key), null, null).Forget();

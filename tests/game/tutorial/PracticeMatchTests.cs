@@ -63,6 +63,15 @@ public sealed class PracticeMatchTests : AppTest, ITutorialDownloadService
     }
 
     [Fact]
+    public void What_has_to_be_pressed_stays_lit_when_the_window_changes_its_shape()
+    {
+        PlayUntil(() => Texts.Contains("Press to move left"));
+        Application.ScreenSize = new(700, 1080);
+        Run(1);
+        PlayUntil(() => Texts.Contains("Now away from you"));
+    }
+
+    [Fact]
     public void A_step_back_takes_back_what_has_happened_since()
     {
         PlayUntil(() => Texts.Contains("Red balls are worth 5 points"));

@@ -62,16 +62,18 @@ public class TutorialControllerTests : AppTest
         Assert.Equal(["Second", "First", "Second"], seen);
     }
 
-    [Fact]
-    public void Whoever_takes_a_booster_that_does_not_come_is_told()
+    [Theory]
+    [InlineData(IdTutorial.FTUETutorial, LocKeys.Tutorial.PrizeLost)]
+    [InlineData(IdTutorial.CashFTUE, LocKeys.Tutorial.BoosterLost)]
+    public void Whoever_wins_something_that_does_not_come_is_told_but_need_not_wait(IdTutorial tutorial, string text)
     {
-        tutorials.Flows = [new(IdTutorial.CashFTUE, new(First.Template, TutorialFlowResult.CompleteTutorial), new(Second.Template))];
-        tutorials.RunTutorialAndWaitForEnd(IdTutorial.CashFTUE, PushMode.InFront, default).Forget();
+        tutorials.Flows = [new(tutorial, new(First.Template, TutorialFlowResult.CompleteTutorial), new(Second.Template))];
+        tutorials.RunTutorialAndWaitForEnd(tutorial, PushMode.InFront, default).Forget();
         Run(1);
         App.BackEnd.Refuses(Call, ApplicationErrorType.Unknown);
         End(TutorialFlowResult.CompleteTutorial);
-        Assert.Equal(["First"], seen);
-        Assert.Contains(Scene.FindFirst<InfoPanelView>()!.Object.AllInChildren<Label>(), label => label.Text == LocalizationService.Get(LocKeys.Tutorial.BoosterLost));
+        Assert.Equal(["First", "Second"], seen);
+        Assert.Contains(Scene.FindFirst<InfoPanelView>()!.Object.AllInChildren<Label>(), label => label.Text == LocalizationService.Get(text));
     }
 
     [Fact]
@@ -107,6 +109,16 @@ public class TutorialControllerTests : AppTest
         Assert.False(tutorials.IsTutorialRunning || tutorials.IsOpen);
         Assert.Null(Scene.FindFirst<First>());
         Assert.Single(Told);
+    }
+
+    [Fact]
+    public void One_whose_begin_cannot_be_told_is_not_tried_again_at_every_return()
+    {
+        App.BackEnd.Refuses(Call, ApplicationErrorType.Unknown);
+        for (var i = 0; i < 2; i++, Run(1))
+            tutorials.RunTutorialAndWaitForEnd(IdTutorial.CashFTUE, PushMode.InFront, default).Forget();
+        Assert.Single(Told);
+        Assert.False(tutorials.IsTutorialRunning);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class KycPhotoCheck(IKycResource resource, IPopupController popups
         return status == RuntimePermission.Status.Granted;
     }
 
-    Task<bool> MayLeave(CancellationToken page) => Ask(LocKeys.Kyc.Cancel, LocKeys.Kyc.VerificationFailText, "YES", "NO", page);
+    Task<bool> MayLeave(CancellationToken page) => Ask(LocKeys.Kyc.Cancel, LocKeys.Kyc.VerificationFailText, LocalizationService.Get(LocKeys.Popup.Yes), LocalizationService.Get(LocKeys.Popup.No), page);
 
     Task<bool> Ask(string titleKey, string textKey, string yes, string no, CancellationToken over = default) =>
         popups.ShowQuestion(LocalizationService.Get(titleKey), LocalizationService.Get(textKey), yes, no, highlightYes: false, yesIsLeft: false, over);

@@ -297,6 +297,8 @@ public static class LocKeys
         public const string SearchingForOpponents = "match_searching_for_opponents";
         public const string SelectWinningIndex = "match_select_winning_index";
         public const string Spin = "match_spin";
+        public const string Starting = "match_starting";
+        public const string WaitingForMachine = "match_waiting_for_machine";
         public const string WinsPercentFormat = "match_wins_percent_format";
         public const string WinsUnknown = "match_wins_unknown";
         public const string Won = "match_won";
@@ -355,7 +357,9 @@ public static class LocKeys
     {
         public const string Free = "popup_free";
         public const string Info = "popup_info";
+        public const string No = "popup_no";
         public const string Okay = "popup_okay";
+        public const string Yes = "popup_yes";
     }
 
     public static class Profile
@@ -541,6 +545,7 @@ public static class LocKeys
         public const string BoosterShop = "tutorial_booster_shop";
         public const string BoosterShopOpen = "tutorial_booster_shop_open";
         public const string BoosterTapFinish = "tutorial_booster_tap_finish";
+        public const string BoosterUnlocked = "tutorial_booster_unlocked";
         public const string BoosterUnlockedFirstBooster = "tutorial_booster_unlocked_first_booster";
         public const string BoosterUnlockedUse = "tutorial_booster_unlocked_use";
         public const string CashMascotBalance = "tutorial_cash_mascot_balance";
@@ -549,10 +554,16 @@ public static class LocKeys
         public const string CashUpperPopup = "tutorial_cash_upper_popup";
         public const string LeaveGameQuestion = "tutorial_leave_game_question";
         public const string MatchBeginsIn = "tutorial_match_begins_in";
+        public const string MatchDuration = "tutorial_match_duration";
+        public const string MatchGrab = "tutorial_match_grab";
         public const string MatchLost = "tutorial_match_lost";
+        public const string MatchPad = "tutorial_match_pad";
+        public const string MatchPrize = "tutorial_match_prize";
+        public const string MatchRules = "tutorial_match_rules";
         public const string MatchStarts = "tutorial_match_starts";
         public const string MatchStartsFormat = "tutorial_match_starts_format";
         public const string PlayGame = "tutorial_play_game";
+        public const string PrizeLost = "tutorial_prize_lost";
         public const string ProfileButton = "tutorial_profile_button";
         public const string Skip = "tutorial_skip";
         public const string SkipMaskotText = "tutorial_skip_maskot_text";

@@ -54,7 +54,7 @@ public abstract class ARewardArenaPanel : GenericPopup
         row.SizesChildren = Axes.None;
         var (left, middle, right) = (RewardArenaAvatar.Create(row.Object, false), RewardArenaAvatar.Create(row.Object, true), RewardArenaAvatar.Create(row.Object, false));
         panel.players = [middle, left, right];
-        Build.Text(place, "", TextStyles.Heading).Says(LocKeys.Tutorial.MatchStarts).At(0, 110, 1000, 70, Alignment.LowerCenter);
+        Build.Text(place, "", TextStyles.Heading).Says(LocKeys.Tutorial.MatchBeginsIn).At(0, 110, 1000, 70, Alignment.LowerCenter);
         return panel;
     }
 

@@ -245,7 +245,7 @@ public sealed partial class MachineController(
     {
         screen?.Settings.CloseGenericPanel(false, 0.4f).Forget();
         var wantsToLeave = await popupController.ShowQuestion(
-            LocalizationService.Get(LocKeys.Machine.LeaveGameTitle), LocalizationService.Get(LocKeys.Machine.LeaveGameQuestion), "YES", "NO", highlightYes: false, yesIsLeft: true, play);
+            LocalizationService.Get(LocKeys.Machine.LeaveGameTitle), LocalizationService.Get(LocKeys.Machine.LeaveGameQuestion), LocalizationService.Get(LocKeys.Popup.Yes), LocalizationService.Get(LocKeys.Popup.No), highlightYes: false, yesIsLeft: true, play);
         if (!wantsToLeave || ended.IsCancellationRequested)
             return;
         analytics.Track_MatchLeave();

@@ -87,7 +87,7 @@ public sealed partial class MatchmakingController
                 view.LoadSectionAnimationAsync(seat).Forget();
             view.EndSearch();
             view.SetCloseButtonVisible(false);
-            view.UpdateTimerText(true, "waiting for machine...");
+            view.UpdateTimerText(true, LocalizationService.Get(LocKeys.Match.WaitingForMachine));
             OpenRequested?.Invoke(PushMode.InFront);
             view.PlayRejoinAudio();
         }

@@ -148,7 +148,7 @@ public sealed class MatchmakingJoinInteractor(
         if (IsForeignQueue(queue.QueueId))
             return;
         lacksMachine = true;
-        view.UpdateTimerText(true, "waiting for machine...");
+        view.UpdateTimerText(true, LocalizationService.Get(LocKeys.Match.WaitingForMachine));
     }
 
     /// <summary>
@@ -172,7 +172,7 @@ public sealed class MatchmakingJoinInteractor(
         Debug.Log("[REVEALED]");
         await view.RevealAllSectionsAsync(RevealDelayMs, left);
         await Wait.Until(() => !lacksMachine || session.Phase != LobbyPhase.WaitingForOpponents, left);
-        view.UpdateTimerText(true, "match starting...");
+        view.UpdateTimerText(true, LocalizationService.Get(LocKeys.Match.Starting));
         await view.CountDownAsync(MinLobbyDisplaySeconds, left);
         HasLobbyTimerElapsed = true;
         LobbyTimerElapsed?.Invoke();

@@ -10,9 +10,6 @@ public sealed class SettingsPanelController(
     IPushNotificationsSettings pushNotifications,
     IQuickReloginService quickRelogin)
 {
-    // As they stand, in every language.
-    const string Yes = "YES", No = "NO";
-
     readonly PlayerCall call = new();
     bool isOpeningPage;
 
@@ -51,8 +48,8 @@ public sealed class SettingsPanelController(
     public async Task LogOutAsync()
     {
         var isSure = player.IsGuest
-            ? await Ask(LocKeys.Settings.LogOutGuestTitle, LocKeys.Settings.LogoutGuestWarning, Yes, No)
-            : await Ask(LocKeys.Settings.LogOutTitle, LocKeys.Settings.LogOutQuestion, Yes, No);
+            ? await Ask(LocKeys.Settings.LogOutGuestTitle, LocKeys.Settings.LogoutGuestWarning, Text(LocKeys.Popup.Yes), Text(LocKeys.Popup.No))
+            : await Ask(LocKeys.Settings.LogOutTitle, LocKeys.Settings.LogOutQuestion, Text(LocKeys.Popup.Yes), Text(LocKeys.Popup.No));
         if (!isSure)
             return;
         analytics.Track_Logout();
@@ -61,7 +58,7 @@ public sealed class SettingsPanelController(
 
     public async Task DeleteAccountAsync()
     {
-        if (!await Ask(null, player.IsGuest ? LocKeys.Settings.DeleteGuestWarning : LocKeys.Settings.DeleteAccountQuestion, Yes, No))
+        if (!await Ask(null, player.IsGuest ? LocKeys.Settings.DeleteGuestWarning : LocKeys.Settings.DeleteAccountQuestion, Text(LocKeys.Popup.Yes), Text(LocKeys.Popup.No)))
             return;
         await call.Ask(async limit =>
         {

@@ -8,7 +8,7 @@ public sealed partial class ClaimBoosterStep
     CanvasGroup mainPanel = null!, firstStageGroup = null!, chest = null!, claimIcon = null!, underCanvasGroup = null!, badge = null!, use = null!;
     RectTransform rays = null!, plate = null!;
     Image chestPicture = null!, rewardIcon = null!;
-    Label titleBig = null!, descriptionSmall = null!;
+    Label headline = null!, titleBig = null!, descriptionSmall = null!;
     ParticleSystem sparks = null!;
     Button claimButton = null!;
 
@@ -49,7 +49,7 @@ public sealed partial class ClaimBoosterStep
         badge.Text.Says(LocKeys.Popup.Free);
         badge.At(250, -596, 230, 96, Alignment.MiddleCenter).Transform.LocalAngles = new(0, 0, -7);
 
-        Build.Text(stage, "", TextStyles.Prize(92)).Says(LocKeys.Tutorial.BoosterUnlockedFirstBooster).At(0, -772, 1010, 100, Alignment.MiddleCenter);
+        step.headline = Build.Text(stage, "", TextStyles.Prize(92)).Says(LocKeys.Tutorial.BoosterUnlockedFirstBooster).At(0, -772, 1010, 100, Alignment.MiddleCenter);
         step.use = Faded(stage, "Use");
         Build.Reading(step.use.Object, "", TextStyles.Black(56).Outlined() with { LineHeight = 1.5f }, TextAlign.Center)
             .Says(LocKeys.Tutorial.BoosterUnlockedUse).At(0, 370, 800, 180, Alignment.MiddleCenter);

@@ -4,6 +4,7 @@ namespace Game.Tutorial;
 public sealed partial class ClaimBoosterStep : ATutorialStep
 {
     const int InventoryPage = 1, InventoryLimit = 100;
+    const float SecondsToRead = 2;
 
     [Inject] readonly ITutorialResource tutorialResource = null!;
     [Inject] readonly IPlayerItemsResource playerItemsResource = null!;
@@ -41,6 +42,8 @@ public sealed partial class ClaimBoosterStep : ATutorialStep
             return null;
         }
 
+        if (inventory.Result.Data?.AvailableItems.Exists(item => item.Quantity > 0) == true)
+            headline.Says(LocKeys.Tutorial.BoosterUnlocked);
         // One that the bag does not list can be claimed all the same.
         var code = reward.RewardCode;
         var item = inventory.Result.Data?.AvailableItems.Find(item => item.Code == code);
@@ -59,7 +62,7 @@ public sealed partial class ClaimBoosterStep : ATutorialStep
             .Append(() => chest.FadeTo(0, 0.23f))
             .Call(sparks.StopStream)
             .Append(ShowBooster)
-            .Wait(0.6f)
+            .Wait(SecondsToRead)
             .Append(MakeRoom)
             .Append(() => underCanvasGroup.FadeTo(1, 0.3f))
             .Append(() => badge.FadeTo(1, 0.2f)),

@@ -52,7 +52,7 @@ public sealed class GetRewardTutorialStep : ATutorialStep
         results.SetWinHeadline(isUserWinner: true);
         var before = Level;
         var hasLevelUp = before.CurrentXp + Experience >= before.XpToNextLevel;
-        var refresh = Task.WhenAll(playerManager.RefreshBalanceModel(), playerManager.RefreshLevelAndExp());
+        var refresh = RefreshAsync();
         await results.Experience.UpdateXpAsync((before.CurrentLevel, before.CurrentLevel + 1), (before.CurrentXp, before.CurrentXp + Experience), before.XpToNextLevel, XpFillPercentTime).WaitAsync(token);
         await Task.WhenAny(refresh, Wait.Seconds(LongestRefreshSeconds, token));
         if (hasLevelUp)
@@ -70,6 +70,13 @@ public sealed class GetRewardTutorialStep : ATutorialStep
         results.PlayRewardEffects();
         playerManager.RefreshProfile().Forget();
         return TutorialFlowResult.Success;
+    }
+
+    async Task RefreshAsync()
+    {
+        if (TutorialContext.TryGet(out TutorialEnd? end))
+            await end.Told;
+        await Task.WhenAll(playerManager.RefreshBalanceModel(), playerManager.RefreshLevelAndExp());
     }
 
     protected override void OnDestroy()

@@ -23,9 +23,20 @@ public sealed class BonusCashTutorialStep : ATutorialStep
         await Explain(LocKeys.Tutorial.CashMascotBalance, cash.Transform);
         analytics.Track_CashFtueTap();
 
-        Mediator.Raise(new DisplayCashHeaderBubble());
-        await Wait.Seconds(SecondsToBubble, token);
-        await Explain(LocKeys.Tutorial.CashMascotBonus, cash.Transform, HomeHeader.Object.InChildren<CashBubble>()!.Transform);
+        var bubble = HomeHeader.Object.InChildren<CashBubble>()!;
+        bubble.IsHeld = true;
+        try
+        {
+            Mediator.Raise(new DisplayCashHeaderBubble());
+            await Wait.Seconds(SecondsToBubble, token);
+            await Explain(LocKeys.Tutorial.CashMascotBonus, cash.Transform, bubble.Transform);
+        }
+        finally
+        {
+            bubble.IsHeld = false;
+            bubble.CloseBubble();
+        }
+
         analytics.Track_CashFtueTap();
 
         await Explain(LocKeys.Tutorial.CashUpperPopup, cash.Plus!.Transform);

@@ -60,24 +60,23 @@ public sealed class VideoTutorialStep : ATutorialStep
         }
     }
 
-    // What the recording's script says is English too.
     IReadOnlyList<Func<CancellationToken, Task>> PrePlaySteps(int rewardAmount) =>
     [
         token =>
         {
             view.UpdateRewardAmount(rewardAmount);
-            return ExplainAsync(1, "PRIZE", view.Prize, token);
+            return ExplainAsync(1, LocKeys.Tutorial.MatchPrize, view.Prize, token);
         },
-        token => ExplainAsync(2, "Match duration", view.Time, token),
-        token => ExplainAsync(3, "Play fast! The round is over when time runs out!", view.Rules, token),
-        token => view.Press("Use the pad to move the claw", token, TutorialAction.Down, TutorialAction.Up, TutorialAction.Left, TutorialAction.Right),
-        token => view.Press("Grab a ball!\nYou will have limited attempts!", token, TutorialAction.Grab),
+        token => ExplainAsync(2, LocKeys.Tutorial.MatchDuration, view.Time, token),
+        token => ExplainAsync(3, LocKeys.Tutorial.MatchRules, view.Rules, token),
+        token => view.Press(LocalizationService.Get(LocKeys.Tutorial.MatchPad), token, TutorialAction.Down, TutorialAction.Up, TutorialAction.Left, TutorialAction.Right),
+        token => view.Press(LocalizationService.Get(LocKeys.Tutorial.MatchGrab), token, TutorialAction.Grab),
         view.StartMatchCountdown,
     ];
 
-    async Task ExplainAsync(int step, string text, IReadOnlyList<RectTransform> things, CancellationToken token)
+    async Task ExplainAsync(int step, string key, IReadOnlyList<RectTransform> things, CancellationToken token)
     {
-        await view.Explain(text, things, token);
+        await view.Explain(LocalizationService.Get(key), things, token);
         analytics.Track_FtueTap(step);
     }
 
@@ -101,7 +100,7 @@ public sealed class VideoTutorialStep : ATutorialStep
     {
         view.Settings.CloseGenericPanel(false, 0.4f).Forget();
         if (await popupController.ShowQuestion(
-            LocalizationService.Get(LocKeys.Machine.LeaveGameTitle), LocalizationService.Get(LocKeys.Tutorial.LeaveGameQuestion), "YES", "NO", highlightYes: false, yesIsLeft: true, token))
+            LocalizationService.Get(LocKeys.Machine.LeaveGameTitle), LocalizationService.Get(LocKeys.Tutorial.LeaveGameQuestion), LocalizationService.Get(LocKeys.Popup.Yes), LocalizationService.Get(LocKeys.Popup.No), highlightYes: false, yesIsLeft: true, token))
             left.TrySetResult();
     }
 }

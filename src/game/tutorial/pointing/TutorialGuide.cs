@@ -12,6 +12,9 @@ public sealed class TutorialGuide : Component
     TutorialFingerBounce finger = null!;
     Button anywhere = null!;
 
+    // Puts everything beside what is explained, wherever that stands.
+    Action? arrange;
+
     /// <summary>How dark everything else is.</summary>
     public float Dimming { set => cutout.Dimming = value; }
 
@@ -37,12 +40,15 @@ public sealed class TutorialGuide : Component
     public async Task Explain(string text, string wayOnKey, float pause, bool withFinger, CancellationToken token, params IReadOnlyList<RectTransform> things)
     {
         anywhere.Object.IsActive = true;
-        cutout.Show(10, things);
-        if (withFinger)
-            hint.Show(text, cutout.Hole, RoomForPill + FingerHeight + 80, FingerHeight + 150);
-        else
-            hint.Show(text, cutout.Hole, RoomForPill);
-        PlaceWayOn(wayOnKey, withFinger);
+        Arrange(() =>
+        {
+            cutout.Show(10, things);
+            if (withFinger)
+                hint.Show(text, cutout.Hole, RoomForPill + FingerHeight + 80, FingerHeight + 150);
+            else
+                hint.Show(text, cutout.Hole, RoomForPill);
+            PlaceWayOn(wayOnKey, withFinger);
+        });
         await words.FadeTo(1, FadeSeconds).End(token);
         if (pause > 0)
             await Wait.Seconds(pause, token);
@@ -58,25 +64,37 @@ public sealed class TutorialGuide : Component
     public void PointAt(RectTransform thing, string? text, params IReadOnlyList<RectTransform> things)
     {
         Hide();
-        cutout.Show(16, things);
-        if (!string.IsNullOrEmpty(text))
-            hint.Show(text, cutout.Hole);
-        // On the corner, so that its face stays readable.
-        Span<Vector3> corners = stackalloc Vector3[4];
-        thing.WorldCorners(corners);
-        var corner = Transform.ToLocal(corners[3]);
-        PlaceFinger(new(corner.X - thing.Rect.Width * 0.15f, corner.Y + thing.Rect.Height * 0.2f), isBelow: true);
+        Arrange(() =>
+        {
+            cutout.Show(16, things);
+            if (!string.IsNullOrEmpty(text))
+                hint.Show(text, cutout.Hole);
+            // On the corner, so that its face stays readable.
+            Span<Vector3> corners = stackalloc Vector3[4];
+            thing.WorldCorners(corners);
+            var corner = Transform.ToLocal(corners[3]);
+            PlaceFinger(new(corner.X - thing.Rect.Width * 0.15f, corner.Y + thing.Rect.Height * 0.2f), isBelow: true);
+        });
         wayOn.Alpha = 1;
         words.FadeTo(1, FadeSeconds);
     }
 
     public void Hide()
     {
+        arrange = null;
         Tween.StopAll(words);
         words.Alpha = wayOn.Alpha = 0;
         hint.Hide();
         cutout.Hide();
         finger.Object.IsActive = pill.Object.IsActive = anywhere.Object.IsActive = anywhere.Interactable = false;
+    }
+
+    protected override void OnResized() => arrange?.Invoke();
+
+    void Arrange(Action places)
+    {
+        arrange = places;
+        places();
     }
 
     void PlaceWayOn(string key, bool withFinger)
@@ -88,9 +106,12 @@ public sealed class TutorialGuide : Component
         // An arrow that points down hangs there.
         var isBelow = hole.Center.Y > 0;
         pill.At(0, screen.YMax - foot + (isBelow ? 58 : 84), pill.Transform.Rect.Width, pill.Transform.Rect.Height, Alignment.UpperCenter);
-        finger.Object.IsActive = false;
         if (!withFinger)
+        {
+            finger.Object.IsActive = false;
             return;
+        }
+
         // It touches the edge of the thing, so that its face stays readable.
         PlaceFinger(new(hole.Center.X - 20, isBelow ? hole.YMin - 20 - FingerHeight / 2 : hole.YMax + 20 + FingerHeight / 2), isBelow);
     }
@@ -98,6 +119,7 @@ public sealed class TutorialGuide : Component
     // It moves around the place where it wakes.
     void PlaceFinger(Vector2 place, bool isBelow)
     {
+        finger.Object.IsActive = false;
         finger.Transform.AnchoredPosition = place;
         finger.Transform.Children[0].LocalScale = new(1, isBelow ? 1 : -1, 1);
         finger.Object.IsActive = true;

@@ -11,6 +11,9 @@ public class BubbleBoxItem : Component
     /// <summary>Come and go with the bubble, but a touch on them closes it.</summary>
     public IReadOnlyList<RectTransform> AdditionalTargets { get; set; } = [];
 
+    /// <summary>Touches don't close it: somebody is explaining it.</summary>
+    public bool IsHeld { get; set; }
+
     public void OpenBubble()
     {
         Open(Transform, () => isBoxOpen = true);
@@ -36,7 +39,7 @@ public class BubbleBoxItem : Component
 
     protected override void OnFrame()
     {
-        if (isBoxOpen && (Input.IsDown || Input.WentDown) && !Transform.Contains(Input.Position))
+        if (isBoxOpen && !IsHeld && (Input.IsDown || Input.WentDown) && !Transform.Contains(Input.Position))
             CloseBubble();
     }
 
