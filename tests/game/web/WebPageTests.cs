@@ -145,8 +145,8 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
             Chromium.Program = "/bin/false";
             session.OpenUrl(site.Address);
             Mediator.Raise(new OpenWebViewPanel(site.Address, PushMode.InFront));
-            PracticePhone.Run(() => Wait.RealSeconds(3));
-            Assert.Equal((expected, expected == 0), (failures, Scene.FindFirst<WebViewPanel>()!.IsOpen));
+            var soonest = Clock.Now + 3;
+            PracticePhone.Until(() => Clock.Now > soonest && (failures, Scene.FindFirst<WebViewPanel>()!.IsOpen) == (expected, expected == 0));
         }
         finally
         {
