@@ -1,6 +1,7 @@
 using System.Globalization;
 using Autofac;
 using Game.Tests.Platform;
+using Practice.Tests;
 using Xunit;
 
 namespace Game.Tests.Web;
@@ -13,9 +14,6 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
         <button id="ask" onclick="this.textContent = confirm('Really?')">ask</button><button id="open" onclick="window.open('/other')">open</button>
         <button id="post" onclick="postToGame('x'.repeat(501))">post</button><p style="height: 3000px">Long</p>
         """;
-
-    /// <summary>Of a browser, on a busy computer.</summary>
-    const double LongestStart = 30;
 
     readonly TestPages site = new(path => path == "/" ? Everything : "<h1>Other</h1><button id='close' onclick='window.close()'>close</button>");
 
@@ -121,7 +119,7 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
         var session = new CustomTabsSession(new ChromiumTabs());
         session.AppResumed += () => resumed++;
         session.OpenUrl(shop.Address);
-        PracticePhone.Until(() => asked, LongestStart);
+        WaitForBrowser(() => asked);
         PracticePhone.Tap("Back to the game");
         Assert.Equal((1, null), (resumed, Scene.FindObject("PhoneDialog")));
         session.OpenFailed += _ => resumed = -1;
@@ -164,12 +162,15 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
 
     protected override void Configure(ContainerBuilder builder) => builder.Single<WebBrowser>();
 
-    /// <summary>Until the page is painted and the sheet is up: no touch counts before.</summary>
+    /// <summary>Until the sheet is up: no touch counts before.</summary>
     void OpenPage(params string[] scripts)
     {
         Mediator.Raise(new OpenWebViewPanel(site.Address, PushMode.InFront, PageLoadScripts: scripts, SessionHandler: this));
-        PracticePhone.Until(() => TestInput.Reaches(Surface) && Surface.Object.InChildren<Image>()!.Texture is not null, LongestStart);
+        WaitForBrowser(() => TestInput.Reaches(Surface));
     }
+
+    /// <summary>A busy computer takes so long to start one that the app would give it up: the app's time passes slowly until then.</summary>
+    static void WaitForBrowser(Func<bool> condition) => Pace.Until(condition, new TestClock(speed: 0.3), 10);
 
     void Expect(string answer, string script) => PracticePhone.Until(() => Ask(script) == answer);
 
