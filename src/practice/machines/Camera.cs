@@ -56,16 +56,23 @@ sealed class Camera : IDisposable
 
     void Look(ClawSimulation machine)
     {
-        var claw = machine.Claw;
+        var (claw, lit) = (machine.Claw, machine.Lit);
         foreach (var ball in machine.Pit.Balls)
         {
             Vector3 place = ball.Body.Position;
             var (x, y, scale) = Lens.Project(place);
-            var half = scale * Cabinet.BallRadius * BallSprites.Reach;
-            var bounds = new SKRect(x - half, y - half, x + half, y + half);
-            var sprite = scenery.Balls.Get(ball.Color, scale, Shade(place, machine));
-            Notice(ball, bounds, sprite);
+            SKRect bounds = Around(BallSprites.Reach), glow = Around(ClawPainter.GlowReach);
+            var sprite = scenery.Balls.Get(ball.Color, scale, ball == lit ? -1 : Shade(place, machine));
+            Notice(ball, ball == lit ? glow : bounds, sprite);
             things.Add(new Thing(Lens.Distance(place), bounds, () => canvas.DrawImage(sprite, bounds, Smooth)));
+            if (ball == lit)
+                things.Add(new Thing(Lens.Distance(place) - 0.01f, glow, () => clawPainter.DrawGlow(glow)));
+
+            SKRect Around(float reach)
+            {
+                var half = scale * Cabinet.BallRadius * reach;
+                return new SKRect(x - half, y - half, x + half, y + half);
+            }
         }
         things.Add(new Thing(Lens.Distance(new Vector3(Cabinet.ChuteRight, Cabinet.ChuteRim, Cabinet.ChuteBack)), scenery.ChuteBounds,
             () => canvas.DrawImage(scenery.Chute, scenery.ChuteBounds.Left, scenery.ChuteBounds.Top, SKSamplingOptions.Default)));
@@ -105,7 +112,7 @@ sealed class Camera : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>How dark a ball is: 1 deep under others, 0 in the open, -1 right under the lamp in the claw's palm.</summary>
+    /// <summary>How dark a ball is: 1 deep under others, 0 in the open.</summary>
     static float Shade(Vector3 place, ClawSimulation machine)
     {
         float shade = 0;
@@ -120,12 +127,10 @@ sealed class Camera : IDisposable
         }
         shade *= 0.45f;
         var up = (Vector3)machine.Claw.Hub.Position - place;
-        // A ball between the fingers is lit from all sides.
+        // Balls between the fingers get light from all sides.
         if (up.Y < 2)
             return shade;
-        var aside = new Vector2(up.X, up.Z).Length();
-        float lamp = machine.Claw.IsOpen ? Math.Clamp(1.4f - 2.2f * aside, 0, 1) : 0, shadow = MathF.Max(0, 1 - MathF.Abs(aside - 1.2f) / 0.6f);
-        return float.Lerp(shade + 0.5f * shadow, -1, lamp);
+        return shade + 0.5f * MathF.Max(0, 1 - MathF.Abs(new Vector2(up.X, up.Z).Length() - 1.2f) / 0.6f);
     }
 
     readonly record struct SeenThing(SKRect Bounds, SKImage? Sprite);

@@ -79,8 +79,7 @@ sealed class Claw
 
     public void Open() => Drive(OpenAngle, 300);
 
-    /// <summary>Closes the fingers, from loosely (0) to as tight as they go (1).</summary>
-    public void Close(float firmness) => Drive(LooseAngle * (1 - firmness), 4000);
+    public void Close(bool isTight) => Drive(isTight ? 0 : LooseAngle, 4000);
 
     void Drive(float angle, float torque)
     {

@@ -76,7 +76,7 @@ public sealed class ClawMachine : IDisposable
     public BallColor? Caught { get { lock (gate) return inside is { IsValueCreated: true } ? inside.Value.Caught : null; } }
 
     /// <summary>Reserves the machine for one player; false when it is not free.</summary>
-    /// <param name="isBeginner">The claw holds firmly, so that hardly anybody goes away from his first match without a ball.</param>
+    /// <param name="isBeginner">The lamp helps more, so that hardly anybody goes away from his first matches without a ball.</param>
     public bool TryTake(bool isBeginner = false)
     {
         lock (gate)
@@ -102,7 +102,7 @@ public sealed class ClawMachine : IDisposable
     /// <summary>Opens a grab, so that the claw can be steered; false while it drops or the machine is off. Open already is fine.</summary>
     public bool StartGrab() => Command(machine =>
     {
-        machine.HoldsFirmly = isBeginners;
+        machine.HasWideLamp = isBeginners;
         return machine.StartGrab();
     });
 

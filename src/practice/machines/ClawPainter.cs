@@ -6,6 +6,9 @@ namespace Practice.Machines;
 /// <summary>Draws the claw with its golden dome, its cable and trolley, and the lamp in its palm that shows where it will come down.</summary>
 sealed class ClawPainter(SKCanvas canvas) : IDisposable
 {
+    /// <summary>How far the glow around a lit ball goes, in ball radii.</summary>
+    public const float GlowReach = 1.5f;
+
     static readonly SKColor Ink = new(26, 11, 69);
     static readonly (Vector2 Point, float Width)[] FingerCurve = Curve();
 
@@ -21,6 +24,7 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
     static readonly SKColor[] Steel = [new(74, 78, 122), new(190, 198, 226), new(252, 254, 255), new(158, 164, 200), new(98, 102, 146), new(210, 216, 238), new(60, 62, 104)];
     static readonly SKColor[] Red = [new(122, 8, 40), new(226, 40, 76), new(255, 138, 150), new(214, 30, 66), new(150, 14, 48), new(222, 52, 88), new(98, 6, 36)];
     static readonly SKColor[] Gold = [new(255, 252, 214), new(255, 224, 84), new(255, 176, 22), new(214, 104, 4), new(140, 58, 4)];
+    static readonly SKColor[] Glow = [new(255, 236, 150, 0), new(255, 236, 150, 60), new(255, 226, 120, 200), new(255, 220, 100, 60), new(255, 220, 100, 0)];
     static readonly float[] Stops = [0, 0.16f, 0.3f, 0.5f, 0.7f, 0.87f, 1];
 
     static readonly (float Top, float Height, SKColor Color)[] Rail = [(-0.64f, 0.36f, Ink), (-0.61f, 0.30f, new(98, 102, 146)), (-0.61f, 0.10f, new(226, 232, 250))];
@@ -143,6 +147,14 @@ sealed class ClawPainter(SKCanvas canvas) : IDisposable
             using var beam = Outline.Area(new(-0.3f * width, 0.5f), new(0.3f * width, 0.5f), new(0.62f * width, length), new(-0.62f * width, length));
             Fill(beam, SKShader.CreateLinearGradient(new(0, 0.5f), new(0, length), [new SKColor(255, 246, 200, 40), new SKColor(255, 246, 200, 0)], SKShaderTileMode.Clamp));
         }
+    }
+
+    /// <summary>The lamp's light on the ball that the claw would bring, brightest along the ball's edge.</summary>
+    public void DrawGlow(SKRect bounds)
+    {
+        using var light = SKShader.CreateRadialGradient(new(bounds.MidX, bounds.MidY), bounds.Width / 2, Glow, [0, 0.5f, 0.66f, 0.8f, 1], SKShaderTileMode.Clamp);
+        using var glow = new SKPaint { Shader = light, BlendMode = SKBlendMode.Screen };
+        canvas.DrawRect(bounds, glow);
     }
 
     void DrawDome(float radius, float bottom, float roundness)

@@ -1,5 +1,4 @@
 using Jitter2;
-using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
 namespace Practice.Machines;
@@ -11,11 +10,13 @@ sealed class ClawSimulation : IDisposable
     const float HangingCable = 3.2f, LongestCable = 8.4f;
     const float TravelSpeed = 3.4f, TravelAcceleration = 14, CarrySpeed = 2.8f, CarryAcceleration = 8;
     const float LowerSpeed = 2.8f, LowerAcceleration = 12, LiftSpeed = 2.8f;
-    const float SideMargin = 0.9f, Stickiness = 200;
+    const float SideMargin = 0.9f, Stickiness = 600, Damping = 35;
 
     /// <summary>The hub stops this far above the ball's middle, so that it does not push away what it came for.</summary>
     const float PalmHeight = 1.12f;
-    const float FingerReach = 2.2f;
+
+    /// <summary>How far beside the hub's axis a ball may lie to be lit; the dearest ones ask for a steadier hand.</summary>
+    const float LampReach = 0.4f, WideLampReach = 0.65f, PartForWhite = 0.6f;
 
     static readonly JVector Home = JVector.Zero;
     static readonly JVector AboveChute = new(Cabinet.ChuteRight - 0.85f, 0, (Cabinet.ChuteBack + Cabinet.HalfDepth) / 2);
@@ -25,10 +26,10 @@ sealed class ClawSimulation : IDisposable
     readonly World world = new() { Gravity = new JVector(0, -Cabinet.Gravity, 0), SubstepCount = 2, SolveMode = SolveMode.Deterministic };
     Phase phase;
     Direction? pressed;
-    RigidBody? aimedAt;
+    Ball? aimedAt;
     BallColor? caught;
     double due;
-    float phaseTime, slackTime, refillTime, offCentre;
+    float phaseTime, slackTime, refillTime;
 
     public ClawSimulation(int seed)
     {
@@ -42,8 +43,16 @@ sealed class ClawSimulation : IDisposable
     public Pit Pit { get; }
     public Claw Claw { get; }
 
-    /// <summary>Whatever the fingers have closed on stays in them, however badly the player has aimed.</summary>
-    public bool HoldsFirmly { get; set; }
+    /// <summary>The lamp lights balls further aside too, so that even those who don't aim yet get most of what they drop the claw on.</summary>
+    public bool HasWideLamp { get; set; }
+
+    /// <summary>The ball that the lamp in the claw's palm lights: whoever drops the claw now gets it.</summary>
+    public Ball? Lit => phase switch
+    {
+        Phase.Waiting or Phase.Steering => BallBelow() is { } ball && IsInLight(ball) ? ball : null,
+        Phase.Lowering => aimedAt,
+        _ => null,
+    };
 
     /// <summary>The best ball that has fallen into the chute since the last <see cref="Catch"/>.</summary>
     public BallColor? Caught => caught;
@@ -86,6 +95,7 @@ sealed class ClawSimulation : IDisposable
         pressed = null;
         caught = null;
         slackTime = 0;
+        aimedAt = Lit;
         Enter(Phase.Lowering);
         return true;
     }
@@ -105,8 +115,12 @@ sealed class ClawSimulation : IDisposable
     {
         phaseTime += StepTime;
         foreach (var ball in Pit.TakeFallen())
+        {
             if (caught is null || ball.Color > caught)
                 caught = ball.Color;
+            if (ball == aimedAt)
+                aimedAt = null;
+        }
         Refill();
         switch (phase)
         {
@@ -124,23 +138,26 @@ sealed class ClawSimulation : IDisposable
                 }, TravelAcceleration);
                 break;
             case Phase.Lowering:
-                Travel(JVector.Zero, TravelAcceleration);
+                // What was lit in passing may lie a little way back.
+                TravelTo(aimedAt?.Body.Position ?? Claw.TrolleyPosition, LowerSpeed, TravelAcceleration);
                 Lower();
                 break;
             case Phase.Closing:
-                Claw.Close(1);
+                Claw.Close(isTight: true);
                 if (phaseTime > 0.6f)
                     Enter(Phase.Lifting);
                 break;
             case Phase.Lifting:
-                if (phaseTime > 0.35f)
-                    Claw.Close(Firmness);
+                // The motors let slip whatever the claw was not sent for.
+                if (aimedAt is null && phaseTime > 0.35f)
+                    Claw.Close(isTight: false);
                 Cling();
                 Claw.CableLength = MathF.Max(HangingCable, Claw.CableLength - LiftSpeed * StepTime);
                 if (Claw.CableLength <= HangingCable)
                     Enter(Phase.Carrying);
                 break;
             case Phase.Carrying:
+                Cling();
                 if (TravelTo(AboveChute, CarrySpeed, CarryAcceleration))
                     Enter(Phase.Releasing);
                 break;
@@ -159,41 +176,34 @@ sealed class ClawSimulation : IDisposable
         world.Step(StepTime, false);
     }
 
-    /// <summary>Good aim pays: the motors hold firmly what hung right below the hub, and let slip what was caught by its edge.</summary>
-    float Firmness => HoldsFirmly ? 1 : Math.Clamp((0.28f - offCentre) / 0.2f, 0, 1);
-
-    /// <summary>The rubber caps stick a little to a ball that they hold evenly.</summary>
+    /// <summary>The rubber caps stick to the ball that the claw was sent for, and draw it into its palm.</summary>
     void Cling()
     {
         if (aimedAt is null)
             return;
-        var way = Claw.Hub.Position - aimedAt.Position;
+        var way = Claw.Hub.Position - aimedAt.Body.Position;
         way.Y -= PalmHeight;
-        if (way.Length() < 0.7f)
-            aimedAt.AddForce(way * (Stickiness * Firmness));
+        if (way.Length() < 1)
+            aimedAt.Body.AddForce(way * Stickiness + (Claw.Hub.Velocity - aimedAt.Body.Velocity) * Damping);
     }
 
     void Lower()
     {
         Claw.CableLength += MathF.Min(LowerSpeed, LowerAcceleration * phaseTime) * StepTime;
         slackTime = Claw.IsSlack ? slackTime + StepTime : 0;
-        aimedAt = BallBelow();
-        var below = aimedAt?.Position - Claw.Hub.Position;
-        // Once the fingers are among the balls they push them about: aim is judged before.
-        if (below is null)
-            offCentre = 1;
-        else if (below.Value.Y < -FingerReach)
-            offCentre = Flat(below.Value);
-        if ((below is null || below.Value.Y < -PalmHeight) && slackTime < 0.25f && Claw.CableLength < LongestCable)
+        var below = (aimedAt ?? BallBelow())?.Body.Position.Y - Claw.Hub.Position.Y;
+        if ((below is null || below < -PalmHeight) && slackTime < 0.25f && Claw.CableLength < LongestCable)
             return;
         Claw.CableLength = Cabinet.TrolleyHeight - Claw.Hub.Position.Y - Claw.HubHeight / 2;
         Enter(Phase.Closing);
     }
 
     /// <summary>The ball that the hub would come to first, or null over bare floor.</summary>
-    RigidBody? BallBelow() => Pit.Balls.Select(ball => ball.Body).Where(ball => Aside(ball) < 0.8f).MaxBy(ball => ball.Position.Y - Aside(ball));
+    Ball? BallBelow() => Pit.Balls.Where(ball => Aside(ball) < 0.8f).MaxBy(ball => ball.Body.Position.Y - Aside(ball));
 
-    float Aside(RigidBody ball) => Flat(ball.Position - Claw.Hub.Position);
+    bool IsInLight(Ball ball) => Aside(ball) < (HasWideLamp ? WideLampReach : LampReach) * (ball.Color == BallColor.White ? PartForWhite : 1);
+
+    float Aside(Ball ball) => Flat(ball.Body.Position - Claw.Hub.Position);
 
     /// <summary>Puts taken balls back one by one while no claw is in the pit.</summary>
     void Refill()

@@ -227,7 +227,7 @@ public sealed partial class Match
 
             if (stage != Stage.Running)
                 return;
-            GrabAlone(seat);
+            seat.Grab(luck);
             Tell("match:update", Table());
             if (booster is not null && clock.GetUtcNow() >= boosterAt)
             {
@@ -235,13 +235,6 @@ public sealed partial class Match
                 booster = null;
             }
         }
-    }
-
-    void GrabAlone(SimulatedSeat seat)
-    {
-        seat.Grabs--;
-        if (Random.Shared.NextDouble() < seat.Opponent.Skill)
-            seat.Score += Luck.Points(luck.AnyBall());
     }
 
     void SendException(string playerId, int code, string message) => lines.SendException(playerId, "business:exception", code, message);

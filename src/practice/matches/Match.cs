@@ -215,7 +215,7 @@ public sealed partial class Match(
             foreach (var seat in simulated)
             {
                 while (seat.Grabs > 0)
-                    GrabAlone(seat);
+                    seat.Grab(luck);
             }
 
             Tell("match:update", Table());

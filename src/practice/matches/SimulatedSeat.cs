@@ -11,6 +11,14 @@ public sealed class SimulatedSeat(Opponent opponent, ItemCatalogue items) : Seat
     /// <summary>How much later the next grab comes, for ice to break or ink to rub away.</summary>
     public double SecondsHeldUp { get; set; }
 
+    /// <summary>With every grab he tries for the better of two balls.</summary>
+    public void Grab(Luck luck)
+    {
+        Grabs--;
+        if (Random.Shared.NextDouble() < opponent.Skill)
+            Score += Math.Max(Luck.Points(luck.AnyBall()), Luck.Points(luck.AnyBall()));
+    }
+
     public override object Shown { get; } = new
     {
         opponent.Id,

@@ -46,7 +46,7 @@ public static class Recording
     public static void Write(string folder)
     {
         Directory.CreateDirectory(folder);
-        using var machine = new ClawSimulation(Seed) { HoldsFirmly = true };
+        using var machine = new ClawSimulation(Seed) { HasWideLamp = true };
         using var camera = new Camera(new Scenery());
         using var film = new VideoWriter(Path.Combine(folder, "match.mp4"), ClawMachine.PictureWidth, ClawMachine.PictureHeight, ClawMachine.PicturesPerSecond, BitsPerSecond);
         var filmed = 0;

@@ -1,34 +1,38 @@
+using System.Collections.Concurrent;
 using Practice.Machines;
 using Xunit;
 
 namespace Practice.Tests.Machines;
 
 [Collection(nameof(BusyTests))]
-public class ClawTests(ITestOutputHelper output)
+public class ClawTests
 {
     [Fact]
-    public void Good_aim_pays()
+    public void The_claw_brings_what_its_lamp_lights_and_that_is_more_for_beginners()
     {
-        const int players = 6, grabs = 12;
-        double WinsInTen(bool aims, bool isBeginner = false)
+        static ILookup<bool, bool> Wins(Func<Player, BallColor?> play, bool isBeginner = false)
         {
-            var wins = 0;
-            Parallel.For(0, players, number =>
+            var drops = new ConcurrentBag<(bool HadLight, bool HasWon)>();
+            Parallel.For(0, 6, number =>
             {
-                using var machine = new ClawSimulation(number) { HoldsFirmly = isBeginner };
+                using var machine = new ClawSimulation(number) { HasWideLamp = isBeginner };
                 var player = new Player(machine, number);
-                for (var grab = 0; grab < grabs; grab++)
-                    if (player.Play(aims) is not null)
-                        Interlocked.Increment(ref wins);
+                for (var i = 0; i < 12; i++)
+                {
+                    var hasWon = play(player) is not null;
+                    drops.Add((player.HadLight, hasWon));
+                }
             });
-            return wins * 10.0 / (players * grabs);
+            return drops.ToLookup(drop => drop.HadLight, drop => drop.HasWon);
         }
 
-        double aimed = WinsInTen(true), blind = WinsInTen(false);
-        output.WriteLine($"Of ten grabs {aimed:0.0} bring a ball, of ten aimless ones {blind:0.0}");
-        Assert.InRange(aimed, 4, 7);
-        Assert.True(blind < aimed * 0.7, "Aim makes no difference");
-        Assert.True(WinsInTen(aims: false, isBeginner: true) > blind * 1.4, "Beginners have no luck");
+        static double Share(IEnumerable<bool> wins) => wins.Average(hasWon => hasWon ? 1 : 0);
+
+        ILookup<bool, bool> aimed = Wins(player => player.PlayForLight()), blind = Wins(player => player.PlayAimlessly());
+        Assert.InRange(Share(aimed[true]), 0.85, 1);
+        Assert.InRange(Share(blind[false]), 0, 0.1);
+        Assert.True(aimed[true].Count() > 2 * blind[true].Count(), "Light comes by itself");
+        Assert.True(Wins(player => player.PlayAimlessly(), isBeginner: true)[true].Count() > 1.4 * blind[true].Count(), "Beginners have no luck");
     }
 
     [Fact]
@@ -38,7 +42,7 @@ public class ClawTests(ITestOutputHelper output)
         {
             using var machine = new ClawSimulation(3);
             var player = new Player(machine, 3);
-            return [.. Enumerable.Range(0, 5).Select(_ => player.Play(aims: true))];
+            return [.. Enumerable.Range(0, 5).Select(_ => player.PlayForLight())];
         }
 
         Assert.Equal(Play(), Play());
@@ -48,7 +52,7 @@ public class ClawTests(ITestOutputHelper output)
     public void After_a_drop_the_claw_hangs_over_the_middle_ready_for_the_next_one()
     {
         using var machine = new ClawSimulation(2);
-        new Player(machine, 2).Play(aims: true);
+        new Player(machine, 2).PlayForLight();
         Assert.True(machine.StartGrab());
         machine.Advance(TimeSpan.FromSeconds(1), _ => { });
         Assert.InRange(machine.Claw.TrolleyPosition.X, -0.2f, 0.2f);
@@ -60,7 +64,7 @@ public class ClawTests(ITestOutputHelper output)
     {
         static (double Known, double End) Drop(int seed)
         {
-            using var machine = new ClawSimulation(seed) { HoldsFirmly = true };
+            using var machine = new ClawSimulation(seed) { HasWideLamp = true };
             machine.StartGrab();
             machine.Catch();
             double known = 0, end = 0;
@@ -83,7 +87,7 @@ public class ClawTests(ITestOutputHelper output)
         var player = new Player(machine, 5);
         var wins = 0;
         for (var grab = 0; grab < 10; grab++)
-            if (player.Play(aims: true) is not null)
+            if (player.PlayForLight() is not null)
                 wins++;
         Assert.NotEqual(0, wins);
         machine.CloseGrab();

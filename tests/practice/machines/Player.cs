@@ -12,26 +12,56 @@ sealed class Player(ClawSimulation machine, int seed)
     /// <summary>How far off a person's eye and thumb are, in ball diameters.</summary>
     const float Error = 0.12f;
 
-    static readonly TimeSpan Glance = TimeSpan.FromSeconds(1) / 30;
+    const float Glance = 1 / 30f;
 
     readonly Random random = new(seed);
 
-    /// <summary>Drops the claw on a ball that lies open, or anywhere at all, and gives what the chute's sensor saw.</summary>
-    public BallColor? Play(bool aims)
+    /// <summary>How long he has played, in seconds.</summary>
+    public float Time { get; private set; }
+
+    /// <summary>Whether the lamp lit a ball when he last dropped the claw.</summary>
+    public bool HadLight { get; private set; }
+
+    /// <summary>Steers for a ball that lies open until the lamp lights one, and drops the claw on it.</summary>
+    public BallColor? PlayForLight()
     {
         Assert.True(machine.StartGrab());
-        var target = aims ? PickBall() : new JVector(Spread(2.7f), 0, Spread(1.6f));
-        Steer(target.X + Spread(Error), place => place.X, Direction.Left, Direction.Right);
-        Steer(target.Z + Spread(Error), place => place.Z, Direction.Forward, Direction.Back);
-        if (aims)
-            Wait(2);
+        var target = PickBall();
+        for (var tries = 0; tries < 4 && machine.Lit is null; tries++)
+        {
+            SteerTo(target.X + Spread(Error), target.Z + Spread(Error));
+            Wait(1);
+        }
+        return Drop();
+    }
+
+    /// <summary>Lets the claw come to rest somewhere before it drops.</summary>
+    public BallColor? PlayAimlessly()
+    {
+        Assert.True(machine.StartGrab());
+        SteerTo(Spread(2.7f), Spread(1.6f));
+        Wait(2);
+        return Drop();
+    }
+
+    /// <summary>Drops the claw where it hangs, and gives what the chute's sensor saw.</summary>
+    public BallColor? Drop()
+    {
+        Assert.True(machine.StartGrab());
+        HadLight = machine.Lit is not null;
         Assert.True(machine.Catch());
         BallColor? result = null;
         var isOver = false;
         for (var i = 0; i < 30 * 12 && !isOver; i++)
-            machine.Advance(Glance, ball => (result, isOver) = (ball, true));
+            Wait(Glance, ball => (result, isOver) = (ball, true));
         Assert.True(isOver, "The drop did not end");
         return result;
+    }
+
+    void SteerTo(float x, float z)
+    {
+        Steer(x, place => place.X, Direction.Left, Direction.Right);
+        Steer(z, place => place.Z, Direction.Forward, Direction.Back);
     }
 
     /// <summary>A ball that nothing covers, away from the panes and the chute.</summary>
@@ -50,7 +80,7 @@ sealed class Player(ClawSimulation machine, int seed)
         for (var i = 0; i < 30 * 5 && MathF.Abs(way) > BrakingDistance; i++)
         {
             machine.Press(way < 0 ? less : more);
-            Wait(1 / 30f);
+            Wait(Glance);
             way = target - along(machine.Claw.TrolleyPosition);
         }
         machine.Stop();
@@ -68,7 +98,11 @@ sealed class Player(ClawSimulation machine, int seed)
         }
     }
 
-    void Wait(float seconds) => machine.Advance(TimeSpan.FromSeconds(seconds), _ => { });
+    void Wait(float seconds, Action<BallColor?>? ended = null)
+    {
+        machine.Advance(TimeSpan.FromSeconds(seconds), ended ?? (_ => { }));
+        Time += seconds;
+    }
 
     static float Flat(JVector way) => MathF.Sqrt(way.X * way.X + way.Z * way.Z);
 
