@@ -12,7 +12,7 @@ namespace Practice.Tutorials;
 public static class Recording
 {
     /// <summary>A machine whose balls lie well for the run below.</summary>
-    const int Seed = 45;
+    const int Seed = 539;
 
     const int BitsPerSecond = 1_350_000;
 
@@ -29,9 +29,9 @@ public static class Recording
     /// <summary>Every key once, and three grabs, each better than the one before.</summary>
     static readonly Move[] Run =
     [
-        new("left", "Press to move left", 12), new("up", "Now away from you", 9), new("grab", "Drop the claw!", Opponents: [2, 0]),
-        new("right", "Red balls are worth 5 points", 9), new("up", "A little further", 5), new("grab", "Drop the claw!", Opponents: [0, 3]),
-        new("right", "White ones are worth the most", 23), new("down", "Back towards you", 10), new("grab", "Drop the claw!", Opponents: [3, 1]),
+        new("left", "Press to move left", 13), new("up", "Now away from you", 7), new("grab", "Drop the claw!", Opponents: [2, 0]),
+        new("right", "Red balls are worth 5 points", 17), new("up", "A little further", 5), new("grab", "If it lights up, it’s yours!", Opponents: [0, 3]),
+        new("right", "White ones are worth the most", 23), new("down", "Back towards you", 8), new("grab", "Drop the claw!", Opponents: [3, 1]),
     ];
 
     /// <param name="Hold">For how many pictures the key is held.</param>
