@@ -199,7 +199,7 @@ sealed class ClawSimulation : IDisposable
     }
 
     /// <summary>The ball that the hub would come to first, or null over bare floor.</summary>
-    Ball? BallBelow() => Pit.Balls.Where(ball => Aside(ball) < 0.8f).MaxBy(ball => ball.Body.Position.Y - Aside(ball));
+    Ball? BallBelow() => Pit.Balls.Where(ball => !ball.IsOut && Aside(ball) < 0.8f).MaxBy(ball => ball.Body.Position.Y - Aside(ball));
 
     bool IsInLight(Ball ball) => Aside(ball) < (HasWideLamp ? WideLampReach : LampReach) * (ball.Color == BallColor.White ? PartForWhite : 1);
 
