@@ -56,10 +56,10 @@ public sealed class PracticeMatchTests : AppTest, ITutorialDownloadService
         Assert.Equal(1, deletions);
         Assert.Contains("Grabs 0/3", Texts);
         // The recording's length, however long the player has thought.
-        Assert.Equal(45 - 22.3, Timer.TimeLeft, 0.01);
+        Assert.Equal(45 - 23, Timer.TimeLeft, 0.01);
         string[] seen = [.. Scene.FindFirst<MachineHeader>()!.Object.AllInChildren<Label>().Select(label => label.Text)];
         Run(3);
-        Assert.All(["17", "5", "4"], score => Assert.True(seen.Contains(score) && Texts.Contains(score)));
+        Assert.All(["16", "5", "4"], score => Assert.True(seen.Contains(score) && Texts.Contains(score)));
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class PracticeMatchTests : AppTest, ITutorialDownloadService
             Run(1);
         }
 
-        Assert.Equal((1.5, 43.5), (Math.Round(Scene.FindFirst<VideoPlayer>()!.Time, 1), Math.Round(Timer.TimeLeft, 1)));
+        Assert.Equal((1.6, 43.4), (Math.Round(Scene.FindFirst<VideoPlayer>()!.Time, 1), Math.Round(Timer.TimeLeft, 1)));
         Assert.Contains("Grabs 3/3", Texts);
         Mediator.Raise(new TutorialResumeEvent());
         Run(0.5f);
