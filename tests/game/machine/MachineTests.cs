@@ -184,10 +184,31 @@ public class MachineTests : AppTest
         Assert.True(CanSteer);
 
         answer = new MachineOkResponseDto(false, "No grabs left");
-        EndRound(Own, score: 0, grabs: 0);
+        App.Say("round-end", new { matchId = MatchId, view = Participant(Own, 0, 0) });
         App.Sent.Clear();
         Run(3);
         Assert.Empty(App.Sent);
+    }
+
+    [Fact]
+    public void Why_no_grab_opens_is_said_once_however_often_it_is_asked_for()
+    {
+        var dialogs = 0;
+        App.Container.Resolve<InfoPanelView>().OnBeforeOpen += () => dialogs++;
+        Play();
+        Hold(Controls.CatchButton);
+        TestInput.Release(default);
+        App.Answer = name =>
+        {
+            App.Say("business:exception", new { errors = new[] { new { code = 1, message = "Out of order" } } });
+            return Task.FromResult<object?>(new MachineOkResponseDto(false, "Out of order"));
+        };
+        EndRound(Own, score: 0, grabs: 4);
+        Run(1);
+        Tap("OK");
+        Run(5);
+        Assert.Equal(1, dialogs);
+        Assert.True(App.Sent.Count(name => name == "machine:start") > 4);
     }
 
     [Theory]

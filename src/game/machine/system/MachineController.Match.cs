@@ -11,6 +11,9 @@ public sealed partial class MachineController
 
     bool isTimeUp, isListening, isStateKnown;
 
+    // A grab that is refused is asked for every second: the player reads why once.
+    string? refusal;
+
     public string? CurrentMatchId { get; private set; }
 
     public void HandleRejoin(ActiveMatchModel match)
@@ -32,7 +35,7 @@ public sealed partial class MachineController
 
     void ListenToMatch()
     {
-        (CurrentMatchId, isTimeUp, isListening, play) = (null, false, true, plays.Start());
+        (CurrentMatchId, refusal, isTimeUp, isListening, play) = (null, null, false, true, plays.Start());
         var events = matchmaking.Events;
         events.OnMatchStarted += OnMatchStarted;
         events.OnMatchUpdate += OnMatchUpdate;
@@ -125,6 +128,8 @@ public sealed partial class MachineController
     {
         if (!IsCurrent("round-end", round.MatchId))
             return;
+        // The news of the last grab may have been lost, and none is asked for after it.
+        lobby.ApplyParticipants([round.View]);
         screen!.Header.HandleRoundEnd(round);
         if (round.View.PlayerId is { } player && player != PlayerId)
             return;
@@ -205,8 +210,8 @@ public sealed partial class MachineController
         // Every round is followed by the next start, also after the last grab.
         if (failure.Errors.Count > 0 && failure.Errors[0].Code == NoGrabsRemaining && (isTimeUp || CurrentAvailableMoves <= 0))
             Debug.Log($"[Machine] suppressed business:exception {NoGrabsRemaining}: {failure.FirstMessage}");
-        else if (failure.FirstMessage is { Length: > 0 } message)
-            popupController.ShowInfoAndWait(message, null, null, play).Forget();
+        else if (failure.FirstMessage is { Length: > 0 } message && (message != refusal || commands is { IsReady: true }))
+            popupController.ShowInfoAndWait(refusal = message, null, null, play).Forget();
     }
 
     void OnMachineUnavailable()

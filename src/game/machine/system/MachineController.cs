@@ -80,7 +80,11 @@ public sealed partial class MachineController(
             OnDisconnected();
             matchmaking.AskForMatchState();
         };
-        commands.OnGrabOpened += () => UpdateInteractableUI(true);
+        commands.OnGrabOpened += () =>
+        {
+            refusal = null;
+            UpdateInteractableUI(true);
+        };
         lobby.IsGameActive = true;
         stream.Start(screen!.StreamView, streamModel, () => CurrentMatchId);
     }
@@ -251,7 +255,8 @@ public sealed partial class MachineController(
         analytics.Track_MatchLeave();
         try
         {
-            await matchmaking.LeaveMatch().WaitAsync(TimeSpan.FromSeconds(LeaveMatchWaitSeconds), Clock.Game, ended);
+            // On a dead line no answer can come, and the word goes out later.
+            await matchmaking.LeaveMatch().WaitAsync(TimeSpan.FromSeconds(isCutOff ? 0 : LeaveMatchWaitSeconds), Clock.Game, ended);
         }
         catch (TimeoutException)
         {
