@@ -18,9 +18,10 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
     VideoTrack? track;
     bool silent;
 
-    public ReceivingPeer(PeerOptions options) : base(GStreamer.MissingForReceiving, "webrtcbin name=web bundle-policy=max-bundle latency=300", options)
+    public ReceivingPeer(PeerOptions options) : base(GStreamer.MissingForReceiving, "webrtcbin name=web bundle-policy=max-bundle latency=400", options)
     {
         Connect(Web, "on-new-transceiver", (nint)(delegate* unmanaged<nint, nint, nint, void>)&OnTransceiver);
+        Connect(Find("rtpbin"), "element-added", (nint)(delegate* unmanaged<nint, nint, nint, void>)&OnSession);
         Connect(Find("rtpbin"), "new-jitterbuffer", (nint)(delegate* unmanaged<nint, nint, uint, uint, nint, void>)&OnJitterBuffer);
         Connect(Web, "pad-added", (nint)(delegate* unmanaged<nint, nint, nint, void>)&OnTrack);
         Start();
@@ -69,6 +70,14 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
             gst_util_set_object_arg(transceiver, "codec-preferences", Decodable);
     }
 
+    // By itself a session may report a lost packet half a second late, to save on a line whose width it does not know.
+    [UnmanagedCallersOnly]
+    static void OnSession(nint rtp, nint part, nint id)
+    {
+        if (GObject.GetText(part, "name").StartsWith("rtpsession"))
+            gst_util_set_object_arg(part, "bandwidth", "4000000");
+    }
+
     // webrtcbin does it itself, but only for streams whose number the description names.
     [UnmanagedCallersOnly]
     static void OnJitterBuffer(nint rtp, nint buffer, uint session, uint stream, nint id)
@@ -76,6 +85,8 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
         gst_util_set_object_arg(buffer, "do-retransmission", "true");
         // By itself it also guesses when the next packet is due, and throws away the one that comes after a hitch of the line.
         gst_util_set_object_arg(buffer, "rtx-next-seqnum", "false");
+        // Else the first picture waits as long as a missing packet would.
+        gst_util_set_object_arg(buffer, "faststart-min-packets", "2");
     }
 
     [UnmanagedCallersOnly]
@@ -96,18 +107,9 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
         {
             track = new VideoTrack(part, encoding);
             track.FrameArrived += () => FrameArrived?.Invoke();
-            ReportQuickly();
         }
         var input = gst_element_get_static_pad(part, "sink");
         gst_pad_link(pad, input);
         gst_object_unref(input);
-    }
-
-    /// <summary>By itself GStreamer may report a lost packet half a second late, to save on a line whose width it does not know.</summary>
-    void ReportQuickly()
-    {
-        var session = GObject.Emit(Find("rtpbin"), "get-internal-session", 0u);
-        gst_util_set_object_arg(session, "bandwidth", "4000000");
-        g_object_unref(session);
     }
 }

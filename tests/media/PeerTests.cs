@@ -5,6 +5,9 @@ namespace Media.Tests;
 
 public class PeerTests
 {
+    // Where the pace matters, a busy computer must keep up.
+    const int SmallWidth = 160, SmallHeight = 120;
+
     static readonly PeerOptions Here = new() { OnThisMachine = true };
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
@@ -81,19 +84,18 @@ public class PeerTests
     [Fact]
     public async Task A_key_frame_is_asked_for_until_it_comes()
     {
-        await using var sender = new SendingPeer(Camera.Width, Camera.Height, Camera.FramesPerSecond, Here) { PacketLoss = 1, AnswersKeyFrameRequests = false };
+        await using var sender = new SendingPeer(SmallWidth, SmallHeight, Camera.FramesPerSecond, Here) { PacketLoss = 1, AnswersKeyFrameRequests = false };
         await using var viewer = new ReceivingPeer(Here);
         await Connect(sender, viewer);
         var start = Stopwatch.GetTimestamp();
 
         // The first key frame is lost, and the encoder has no other before the 61st picture.
-        var picture = new byte[Camera.Width * Camera.Height * 4];
         for (var sent = 0; !viewer.TryReadFrame((_, _, _) => { }) && Stopwatch.GetElapsedTime(start) < Patience; sent++)
         {
-            sender.PacketLoss = sent < 5 ? 1 : 0;
-            sender.Push(picture);
+            sender.PacketLoss = sent < 10 ? 1 : 0;
+            sender.Push(new byte[SmallWidth * SmallHeight * 4]);
             viewer.Update();
-            await Task.Delay(50);
+            await Task.Delay(60);
         }
         Assert.InRange((await Video(viewer)).Count("pliCount"), 2, 100);
     }
@@ -101,12 +103,12 @@ public class PeerTests
     [Fact]
     public async Task What_comes_after_a_hitch_is_not_taken_for_lost()
     {
-        await using var sender = new SendingPeer(Camera.Width, Camera.Height, Camera.FramesPerSecond, Here);
+        await using var sender = new SendingPeer(SmallWidth, SmallHeight, Camera.FramesPerSecond, Here);
         await using var viewer = new ReceivingPeer(Here);
         await Connect(sender, viewer);
         for (var sent = 1; sent <= 60; sent++)
         {
-            sender.Push(new byte[Camera.Width * Camera.Height * 4]);
+            sender.Push(new byte[SmallWidth * SmallHeight * 4]);
             await Task.Delay(sent % 20 == 0 ? 500 : 1000 / Camera.FramesPerSecond);
         }
         var video = await Video(viewer);
