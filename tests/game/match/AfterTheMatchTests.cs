@@ -81,6 +81,7 @@ public sealed class AfterTheMatchTests : OnlineTest
         Pass(1);
         Services.Resolve<MissedResults>().Show();
         Until(() => Scene.FindFirst<InfoPanelView>()!.IsOpen, 5);
+        Pass(1);
     }
 
     [Fact]
@@ -126,6 +127,38 @@ public sealed class AfterTheMatchTests : OnlineTest
     int Matches() => Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("matches").GetArrayLength();
 
     static Label Label(SceneObject screen, string key) => screen.AllInChildren<Label>().First(label => label.Text == LocalizationService.Get(key));
+
+    [Theory]
+    [InlineData("the app starts and connects late")]
+    [InlineData("the line fails at the machine")]
+    public void A_match_that_goes_on_comes_to_the_front(string after)
+    {
+        if (after == "the app starts and connects late")
+        {
+            Outside(async () =>
+            {
+                await using var earlier = new TestPlayer { App = Elsewhere, Address = Server.Address };
+                await earlier.ConnectAsync();
+                await earlier.EnterAsync();
+                return await earlier.HearAsync("match:started");
+            });
+            Do("cut-socket", seconds: 10);
+            Mediator.Raise(new UserLoggedIn());
+            var firstWord = Services.Resolve<ISessionRejoinService>().WaitForInitialMatchStateAsync();
+            Until(() => firstWord.IsCompleted);
+            Assert.False(Services.Resolve<IPlayerSocketService>().IsConnected);
+        }
+        else
+        {
+            Play();
+            Do("exception", @event: "gateway:exception");
+            Until(() => Services.Resolve<INavigationManager>().Top is InfoPanelView);
+            Pass(1);
+            TestInput.Tap(Scene.FindFirst<InfoPanelView>()!.Object.InChildren<Button>()!);
+        }
+
+        Until(() => Services.Resolve<INavigationManager>().Top is MachinePanel { Controls.CatchButton.IsUsable: true });
+    }
 
     void SignIn()
     {

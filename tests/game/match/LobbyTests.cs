@@ -35,12 +35,15 @@ public sealed class LobbyTests : OnlineTest
         news.OnQueueAborted += _ => hasBadNews = true;
         news.OnMatchMachineUnavailable += () => hasBadNews = true;
         news.OnGatewayException += _ => hasBadNews = true;
+        Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ArenaSubPanel)));
         fullPurse = Gems();
     }
 
     static Button CloseButton => Scene.FindFirst<MatchmakingView>()!.Object.AllInChildren<Button>().Single();
 
     bool IsConnected => Services.Resolve<IPlayerSocketService>().IsConnected;
+
+    IGenericPopup Top => Services.Resolve<INavigationManager>().Top!;
 
     static bool IsLobbyOpen => Scene.FindFirst<MatchmakingPanel>()!.IsOpen;
 
@@ -91,6 +94,15 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal((false, fullPurse - game.GameCost), (IsLobbyOpen, Gems()));
     }
 
+    [Fact]
+    public void A_match_that_began_without_its_player_comes_to_the_front()
+    {
+        Switch(new { faults = new[] { "queue:machines:assigned", "match:confirm:ready" }.Select(on => new { on, times = 0, hang = true }) });
+        Enter();
+        AssertPlays();
+        Assert.Equal(["machine", "rejoin"], stage.Seen);
+    }
+
     [Theory]
     [InlineData(Moment.Joined)]
     [InlineData(Moment.OpponentSeated)]
@@ -105,19 +117,21 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_leaves_a_moment_too_late_is_taken_to_the_match_that_he_has_paid(bool byMinimising)
+    [InlineData("by the button")]
+    [InlineData("by minimising")]
+    [InlineData("for another game")]
+    public void Whoever_leaves_a_moment_too_late_is_taken_to_the_match_that_he_has_paid(string how)
     {
         Switch(new { faults = new[] { "queue:ready", "queue:machines:assigned" }.Select(on => new { on, times = 1, hang = true }) });
         Enter();
         Reach(Moment.Paid);
-        if (byMinimising)
+        if (how == "by minimising")
             TestInput.Minimise(true);
         else
             TestInput.Tap(CloseButton);
-        Until(() => startedMatch is not null);
-        Assert.Equal(["machine", "arena"], stage.Seen);
+        if (how == "for another game")
+            Mediator.Raise(new ReplayGame(game));
+        AssertPlays();
         Assert.Equal((false, fullPurse - game.GameCost), (IsLobbyOpen, Gems()));
     }
 
@@ -200,9 +214,90 @@ public sealed class LobbyTests : OnlineTest
         Reach(Moment.MachineAssigned);
         Do("exception", @event: "gateway:exception");
         Hear(() => hasBadNews);
-        Until(() => startedMatch is not null);
+        // He reads it when the next machine is there already.
+        Until(() => stage.Seen.Count > 2);
+        Pass(1);
+        Dismiss();
+        AssertPlays();
         Assert.Equal(["Matchmaking", "InfoPopup", "Matchmaking"], opened);
-        Assert.Equal(["machine", "gone", "machine", "arena"], stage.Seen);
+        Assert.Equal(["machine", "gone", "machine", "arena"], stage.Seen.Take(4));
+    }
+
+    [Fact]
+    public void Whoever_still_reads_something_when_his_machine_comes_plays_all_the_same()
+    {
+        Enter();
+        Reach(Moment.Paid);
+        Mediator.Raise(new ShowInfoExternal("A word"));
+        Reach(Moment.MachineAssigned);
+        Pass(1);
+        Dismiss();
+        AssertPlays();
+    }
+
+    [Fact]
+    public void A_match_that_was_lost_while_its_prize_was_shown_leaves_the_next_one_alone()
+    {
+        Enter();
+        Until(() => Top is ARewardArenaPanel);
+        Do("machine-unavailable");
+        Until(() => Top is InfoPanelView);
+        Pass(1);
+        Dismiss();
+        Pass(1);
+        Assert.IsType<MenuRotator>(Top);
+        Enter();
+        AssertPlays();
+    }
+
+    [Fact]
+    public void Nobody_is_taught_over_a_match()
+    {
+        Switch(new
+        {
+            players = new Dictionary<string, object> { [PlayerId] = new { level = 2 } },
+            faults = new[] { new { on = "POST /api/ftue", delayMs = 3000 } },
+        });
+        Answer(Services.Resolve<IPlayerManager>().SetPlayerData());
+        Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ArenaSubPanel)));
+        Pass(0.5);
+        Enter();
+        Until(() => startedMatch is not null);
+        Do("end-match");
+        Until(() => Top is ResultsPanel);
+        Services.Resolve<INavigationManager>().OnBackPressed();
+        Until(() => Top is SceneTutorialController);
+    }
+
+    [Fact]
+    public void A_match_on_another_device_leaves_the_home_screen_alone()
+    {
+        Outside(async () =>
+        {
+            await using var elsewhere = new TestPlayer { App = Elsewhere, Address = Server.Address };
+            await elsewhere.ConnectAsync();
+            await elsewhere.EnterAsync();
+            return await elsewhere.HearAsync("match:started");
+        });
+        var isKnown = false;
+        Mediator.Subscribe<MatchStateReceived>(state => isKnown = state.ReconnectRequired);
+        Do("cut-socket", seconds: 1);
+        Until(() => isKnown);
+        Pass(1);
+        Assert.IsType<MenuRotator>(Top);
+        Assert.Empty(stage.Seen);
+    }
+
+    [Fact]
+    public void An_entry_ends_with_the_session()
+    {
+        Pay();
+        Switch(new { faults = new[] { new { on = "POST /api/games/gem-entries", delayMs = 3000 } } });
+        Mediator.Raise(new ReplayGame(game));
+        Pass(1);
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+        Pass(5);
+        Assert.Equal(("MainMenu", 0), (Top.BusinessName, opened.Count));
     }
 
     [Fact]
@@ -502,42 +597,52 @@ public sealed class LobbyTests : OnlineTest
     static void AssertTold(string text) =>
         Assert.Contains(Scene.FindFirst<InfoPanelView>()!.Object.AllInChildren<Label>(), label => label.Text == LocalizationService.Get(text));
 
+    /// <summary>The machine stands before the player and obeys him.</summary>
+    void AssertPlays() => Until(() => Top is MachinePanel { Controls.CatchButton.IsUsable: true }, 100);
+
+    static void Dismiss() => TestInput.Tap(Scene.FindFirst<InfoPanelView>()!.Object.InChildren<Button>()!);
+
     void AssertOut()
     {
         Assert.Equal((false, fullPurse), (IsLobbyOpen, Gems()));
         Until(() => Services.Resolve<IPlayerModel>().Balance!.Gems == fullPurse);
         Assert.Equal("[]", Matches());
-        Assert.True(!stage.Seen.Contains("machine") || stage.Seen.Contains("gone"));
+        Assert.True(Top is MenuRotator or InfoPanelView, $"{Top.Name} is on top.");
     }
 
-    /// <summary>Shows no machine, but notes what it is asked for and answers as the real one does.</summary>
-    sealed class Stage(IMatchmakingService matchmaking) : IMatchStage
+    /// <summary>The real one, which notes what it is asked for.</summary>
+    sealed class Stage(MatchStage real) : IMatchStage
     {
-        public event Action? Closed;
+        public event Action? Closed
+        {
+            add => real.Closed += value;
+            remove => real.Closed -= value;
+        }
 
         public List<string> Seen { get; } = [];
 
-        public void OpenMachine(MachineStreamModel stream) => Seen.Add("machine");
+        public void OpenMachine(MachineStreamModel stream)
+        {
+            Seen.Add("machine");
+            real.OpenMachine(stream);
+        }
 
         public Task ShowArena()
         {
             Seen.Add("arena");
-            Reveal().Forget();
-            return Task.CompletedTask;
+            return real.ShowArena();
         }
 
-        public void HandleRejoin(ActiveMatchModel match) => Seen.Add("rejoin");
+        public void HandleRejoin(ActiveMatchModel match)
+        {
+            Seen.Add("rejoin");
+            real.HandleRejoin(match);
+        }
 
         public void ForceTeardown()
         {
             Seen.Add("gone");
-            Closed?.Invoke();
-        }
-
-        async Task Reveal()
-        {
-            await Wait.Seconds(1);
-            await matchmaking.AckMatchConfirmReady();
+            real.ForceTeardown();
         }
     }
 }

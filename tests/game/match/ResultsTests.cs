@@ -83,6 +83,16 @@ public class ResultsTests : AppTest
         Assert.True(CanLeave);
     }
 
+    [Fact]
+    public void A_new_level_is_not_told_to_whoever_comes_after_the_player()
+    {
+        End(xp: 700, progression: new(new(new(12, 620, 1000, null), new(14, 50, 500, null), [new(13, 400, null), new(14, 500, null)])));
+        Run(1);
+        Mediator.Raise(new UserLoggedOut());
+        Run(8);
+        Assert.False(Scene.FindFirst<LevelUpPanel>()!.IsOpen);
+    }
+
     [Theory]
     [InlineData("game")]
     // Missed results know nothing of the game.

@@ -1,3 +1,4 @@
+using Autofac;
 using Xunit;
 
 namespace Game.Tests.Tutorial;
@@ -60,6 +61,18 @@ public class TutorialControllerTests : AppTest
         End(TutorialFlowResult.CompleteTutorial);
         Run(8);
         Assert.Equal(["Second", "First", "Second"], seen);
+    }
+
+    [Fact]
+    public void The_practice_match_is_played_in_front_also_when_home_was_open_before()
+    {
+        tutorials.TryPrewarmTutorial(IdTutorial.FTUETutorial, default).Forget();
+        Open<ShopSubPanel>();
+        Open<ArenaSubPanel>();
+        Assert.Same(tutorials, Services.Resolve<INavigationManager>().Top);
+        End(TutorialFlowResult.Skip);
+        TestInput.Tap(Deck.Keys[0].Button);
+        Assert.Equal(0, Deck.Chosen);
     }
 
     [Theory]

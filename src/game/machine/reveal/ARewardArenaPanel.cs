@@ -2,7 +2,7 @@ namespace Game.GameFlow;
 
 /// <summary>
 /// Shows what the match is played for, and by whom. It is put behind the lobby and begins when it stands on top; when the
-/// prize has flown to the machine's screen, the match may begin.
+/// prize has flown to the machine's screen, the match may begin. It goes with its match.
 /// </summary>
 public abstract class ARewardArenaPanel : GenericPopup
 {
@@ -14,6 +14,7 @@ public abstract class ARewardArenaPanel : GenericPopup
 
     // The local player in the middle, then left, then right.
     RewardArenaAvatar[] players = [];
+    readonly Latest reveal = new();
     bool isToBeRevealed;
 
     public override Floor Floor => Floor.Match;
@@ -39,8 +40,12 @@ public abstract class ARewardArenaPanel : GenericPopup
         if (!isToBeRevealed)
             return;
         isToBeRevealed = false;
-        RevealAsync().Forget();
+        RevealAsync(reveal.Start()).Forget();
     }
+
+    protected override void OnReady() => machineController.Closed += LeaveWithMatch;
+
+    protected override void OnDestroy() => machineController.Closed -= LeaveWithMatch;
 
     protected static T New<T>()
         where T : ARewardArenaPanel, new()
@@ -74,24 +79,27 @@ public abstract class ARewardArenaPanel : GenericPopup
     }
 
     /// <summary>Whatever fails on the way: the player has paid for this match, so it begins.</summary>
-    async Task RevealAsync()
+    async Task RevealAsync(CancellationToken over)
     {
         try
         {
             var prize = await AnimateAndShowReward();
+            over.ThrowIfCancellationRequested();
             VibrationManager.Vibrate();
             GameAudioManager.ChangeMusic("music_match");
             var flight = MoveFromRewardToGame(prize);
             CloseAsync().Forget();
             await flight;
         }
-        catch (Exception failure) when (IsAlive)
+        catch (Exception failure) when (IsAlive && !over.IsCancellationRequested)
         {
             Debug.LogException(failure);
             machineController.UpdateRewardAmount(Game.RewardValue);
             CloseAsync().Forget();
         }
 
+        // The next match may be on its way by now.
+        over.ThrowIfCancellationRequested();
         try
         {
             await matchmaking.AckMatchConfirmReady();
@@ -114,6 +122,20 @@ public abstract class ARewardArenaPanel : GenericPopup
     {
         await NavigationManager.CloseAsync(this, instant: false);
         PoolManager.Return(this);
+    }
+
+    void LeaveWithMatch()
+    {
+        reveal.Stop();
+        if (IsOpen)
+            LeaveForGoodAsync().Forget();
+    }
+
+    // Its animations still run, so that it cannot be shown again.
+    async Task LeaveForGoodAsync()
+    {
+        await NavigationManager.CloseAsync(this, instant: false);
+        Object.Destroy();
     }
 
     void ShowPlayers(IReadOnlyList<LobbyPlayer> lobby)

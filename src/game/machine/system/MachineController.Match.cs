@@ -99,8 +99,7 @@ public sealed partial class MachineController
         if (string.IsNullOrEmpty(match.MatchId))
         {
             Debug.LogError("Aborting session: match:start arrived without matchId");
-            Inform(LocalizationService.Get(LocKeys.Shared.GenericError));
-            Close?.Invoke(false);
+            GiveUp(LocalizationService.Get(LocKeys.Shared.GenericError));
             return;
         }
 
@@ -197,10 +196,16 @@ public sealed partial class MachineController
 
     void OnGatewayException(GatewayExceptionModel failure)
     {
-        if (!isListening || !isInCharge)
-            return;
-        Inform(failure.FirstMessage);
+        if (isListening && isInCharge)
+            GiveUp(failure.FirstMessage);
+    }
+
+    /// <summary>The match may go on all the same; then the player goes back to it.</summary>
+    void GiveUp(string message)
+    {
+        Inform(message);
         Close?.Invoke(false);
+        matchmaking.AskForMatchState();
     }
 
     void OnBusinessException(GatewayExceptionModel failure)
@@ -287,8 +292,7 @@ public sealed partial class MachineController
             await Wait.RealSeconds(LongestAnswerSeconds, stillMissing);
         }
         while (isStateKnown);
-        Inform(LocalizationService.Get(LocKeys.Network.ConnectionTimedOut));
-        Close?.Invoke(false);
+        GiveUp(LocalizationService.Get(LocKeys.Network.ConnectionTimedOut));
     }
 
     /// <summary>Nor does anybody stand before dead buttons because the news was lost that his claw is back, or that all have played.</summary>

@@ -8,6 +8,7 @@ public sealed class GamesCreatorController(
     IConnectionIssueController connectionIssues,
     IIconsService icons,
     IMatchmakingService matchmaking,
+    MatchmakingSessionData match,
     IStreamConnectionFactory video,
     CancellationToken ended) : IOnStart
 {
@@ -167,13 +168,7 @@ public sealed class GamesCreatorController(
         }
 
         var answer = await entry.Ask(
-            async limit =>
-            {
-                if (!await HasGoodConnection(limit))
-                    return Response<EnterGameModel>.Handled;
-                matchmaking.ForgetLeaving();
-                return await endpoints.RequestToEnterGame(game, limit);
-            },
+            async limit => await HasGoodConnection(limit) && await HasLeftLastGame(limit) ? await endpoints.RequestToEnterGame(game, limit) : Response<EnterGameModel>.Handled,
             ended,
             refusal => refusal.IsUnanswered || Explain(game, refusal));
         if (answer.IsUnanswered)
@@ -199,6 +194,16 @@ public sealed class GamesCreatorController(
         }
 
         return true;
+    }
+
+    /// <summary>Whoever was a moment too late to leave is in that match: it opens by itself, and he pays for no other.</summary>
+    async Task<bool> HasLeftLastGame(CancellationToken token)
+    {
+        matchmaking.ForgetMatch();
+        await Wait.Until(() => !matchmaking.IsLeaving, token);
+        while (matchmaking.IsInDoubt)
+            await matchmaking.IsInMatch(token);
+        return match.Phase == LobbyPhase.Idle;
     }
 
     static bool Explain(GameModel game, Response<EnterGameModel> answer)

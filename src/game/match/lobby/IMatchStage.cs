@@ -9,7 +9,7 @@ public interface IMatchStage
     /// <summary>The machine's screen that was opened last has closed.</summary>
     event Action Closed;
 
-    /// <summary>Puts the machine's screen behind the top one and starts its video.</summary>
+    /// <summary>Puts the machine's screen behind the lobby, if there is one, and starts its video.</summary>
     void OpenMachine(MachineStreamModel stream);
 
     /// <summary>Ends when the reveal of the prize stands behind the lobby, which closes then. The reveal starts the game; without one it starts at once.</summary>

@@ -21,7 +21,15 @@ public sealed partial class MatchmakingController
         // A match may have been paid, lost or called off while nobody could say so.
         playerManager.RefreshBalanceModel().Forget();
         if (matchmaking.IsLeaving)
+        {
             Debug.Log("[MatchState] the player has left; ignoring");
+            return;
+        }
+
+        var isAtHome = session.Phase == LobbyPhase.Idle && !matchmaking.IsInDoubt;
+        matchmaking.IsInDoubt = false;
+        if (isAtHome)
+            Debug.Log("[MatchState] nobody here waits for a match; if there is one, the player is in it on another device");
         else if (message.Match is { Valid: true, MatchId: not "" } match)
             Follow(match);
         else if (message.ReconnectRequired)

@@ -24,7 +24,10 @@ public interface IMatchmakingService : IDisposable
     bool IsLeaving { get; }
 
     /// <summary>Whoever enters another game leaves his match by it; the word for that names no match and would end the new one.</summary>
-    void ForgetLeaving();
+    void ForgetMatch();
+
+    /// <summary>Nobody has said yet which match the player is in, and the app has to know.</summary>
+    bool IsInDoubt { get; set; }
 
     /// <summary>Makes the server say which match the player is in, if any.</summary>
     void AskForMatchState();
@@ -45,12 +48,12 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     SocketIoControllerWithStreamDirect? socket;
     Func<Task>? matchConfirmReadyAck;
     bool isPlayerReady;
-    readonly Latest lateLeave = new();
+    readonly Latest queueLeave = new(), matchLeave = new();
 
     public ISocketIoEvents Events => events;
 
     // What the last player still had to say would end a match of the next one.
-    public void Start() => Mediator.Subscribe<UserLoggedIn>(_ => ForgetLeaving(), ended);
+    public void Start() => Mediator.Subscribe<UserLoggedIn>(_ => StopLeaving(), ended);
 
     public async Task AckMatchConfirmReady()
     {
@@ -86,42 +89,42 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     {
         if (socket is null)
             return;
-        if (await socket.EmitForQueue(SocketEventNames.QueueLeave, new QueuePayloadDto(queueId)) is { } answer)
-        {
-            // Too late: the entry was paid while the word was on its way, so there is a match to go to.
-            if (answer.HasError)
-                AskForMatchState();
-            return;
-        }
-
-        // With the connection the server takes the player back into his queue, and says so before it hears of his leaving.
-        var leaving = lateLeave.Start();
-        do
-        {
+        // With a new connection the server takes the player back into his queue, and says so before it hears of his leaving.
+        var leaving = queueLeave.Start();
+        MachineOkResponseDto? answer;
+        while ((answer = await playerSocket.EmitWithAck<MachineOkResponseDto>(SocketEventNames.QueueLeave, new QueuePayloadDto(queueId))) is null)
             await playerSocket.WaitForConnection(leaving);
-        }
-        while (await playerSocket.EmitWithAck<MachineOkResponseDto>(SocketEventNames.QueueLeave, new QueuePayloadDto(queueId)) is null);
 
         if (leaving.IsCancellationRequested)
             return;
-        lateLeave.Stop();
-        AskForMatchState();
+        queueLeave.Stop();
+        // Too late: the entry was paid while the word was on its way, so there is a match to go to.
+        if (answer.HasError)
+            AskForMatchState();
     }
 
     public async Task LeaveMatch()
     {
-        var leaving = lateLeave.Start();
+        // Whatever the server may say of it later.
+        IsInDoubt = false;
+        var leaving = matchLeave.Start();
         while (await playerSocket.EmitWithAck<MachineOkResponseDto>(SocketEventNames.MatchLeave, new { }) is null)
             await playerSocket.WaitForConnection(leaving);
         if (!leaving.IsCancellationRequested)
-            lateLeave.Stop();
+            matchLeave.Stop();
     }
 
-    public bool IsLeaving => lateLeave.IsRunning;
+    public bool IsLeaving => queueLeave.IsRunning || matchLeave.IsRunning;
 
-    public void ForgetLeaving() => lateLeave.Stop();
+    public void ForgetMatch() => matchLeave.Stop();
 
-    public void AskForMatchState() => playerSocket.Reconnect();
+    public bool IsInDoubt { get; set; }
+
+    public void AskForMatchState()
+    {
+        IsInDoubt = true;
+        playerSocket.Reconnect();
+    }
 
     public async Task<bool> IsInMatch(CancellationToken token)
     {
@@ -146,7 +149,7 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     public void StartSession()
     {
         StopListening();
-        lateLeave.Stop();
+        StopLeaving();
         matchConfirmReadyAck = null;
         isPlayerReady = false;
         events.OnMatchConfirmReady += HoldMatchConfirmReady;
@@ -163,7 +166,13 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     public void Dispose()
     {
         EndSession();
-        lateLeave.Stop();
+        StopLeaving();
+    }
+
+    void StopLeaving()
+    {
+        queueLeave.Stop();
+        matchLeave.Stop();
     }
 
     void StopListening()

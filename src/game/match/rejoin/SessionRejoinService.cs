@@ -13,7 +13,7 @@ public interface ISessionRejoinService
     ActiveMatchModel? ConsumeActiveMatch();
 }
 
-public sealed class SessionRejoinService(IPlayerSocketService playerSocket) : ISessionRejoinService, IOnStart, IDisposable
+public sealed class SessionRejoinService(IPlayerSocketService playerSocket, IMatchmakingService matchmaking) : ISessionRejoinService, IOnStart, IDisposable
 {
     static readonly TimeSpan InitialStateTimeout = TimeSpan.FromSeconds(5);
 
@@ -31,6 +31,8 @@ public sealed class SessionRejoinService(IPlayerSocketService playerSocket) : IS
     public async Task WaitForInitialMatchStateAsync(CancellationToken token)
     {
         cached = null;
+        // However late the first word comes, it counts.
+        matchmaking.IsInDoubt = true;
         var waiting = initialState = new TaskCompletionSource();
         try
         {
@@ -70,6 +72,7 @@ public sealed class SessionRejoinService(IPlayerSocketService playerSocket) : IS
         }
 
         initialState = null;
+        matchmaking.IsInDoubt = false;
         // Of a match that nobody can go back to, the sign-in need not know.
         cached = match is { Valid: true } ? match : null;
         waiting.TrySetResult();

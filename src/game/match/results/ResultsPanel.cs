@@ -41,6 +41,7 @@ public sealed partial class ResultsPanel : ScreenView
         closeButton.Clicked += Leave;
         playAgainButton.Clicked += PlayAgain;
         this.Listen<OpenResultsScreen>(message => ShowAsync(message).Forget());
+        this.Listen<UserLoggedOut>(_ => shows.Stop());
     }
 
     async Task ShowAsync(OpenResultsScreen message)

@@ -24,6 +24,7 @@ public sealed partial class SplashScreenPanel : GenericPopup
         controller.Configure(() => !hasClosed, CheckVersion(), splashVisible);
         controller.ReopenRequested += mode => ReopenAsync(mode).Forget();
         controller.CloseRequested += Leave;
+        this.Listen<UserLoggedIn>(_ => CloseAllOthers());
         OnBeforeOpen += controller.ResetView;
         // The picture stays as it is while it fades.
         OnBeforeClose += controller.CancelSequence;
@@ -58,7 +59,7 @@ public sealed partial class SplashScreenPanel : GenericPopup
         controller.StartSequenceAsync().Forget();
     }
 
-    // They are about a player who has gone.
+    // What has opened for a player who has gone, if ever so late, and what he was told.
     void CloseAllOthers()
     {
         while (NavigationManager.Top is { } dialog && dialog != this)

@@ -185,8 +185,13 @@ public class ArenaTests : AppTest, IEndpointResource
         Assert.Single(entered);
         Assert.True(Scene.FindFirst<LoadingSpinner>()!.IsOpen);
         answer.SetResult(Queue("q-1"));
-        Run(0.1f);
+        Run(0.6f);
+        // Nor does anybody enter from his lobby.
         Mediator.Raise(new ReplayGame(Cards[0].Model));
+        Assert.Single(entered);
+        TestInput.Tap(Scene.FindFirst<MatchmakingView>()!.Object.InChildren<Button>()!);
+        Mediator.Raise(new ReplayGame(Cards[0].Model));
+        Run(0.1f);
         Assert.Equal(2, entered.Count);
 
         Mediator.Raise(new ReplayGame(Cards[1].Model));

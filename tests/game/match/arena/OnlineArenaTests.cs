@@ -12,6 +12,8 @@ public class OnlineArenaTests : OnlineTest
         Mediator.Subscribe<OpenCreateLobby>(message => heard.Add($"lobby for {message.Model.GameConfigId}"));
         Mediator.Subscribe<OpenOutOfBalancePanel>(message => heard.Add($"offers for {message.Model.GameConfigId}"));
         Mediator.Subscribe<ShowInfoExternal>(message => heard.Add(message.Info));
+        Mediator.Raise(new UserLoggedIn());
+        Until(() => Services.Resolve<IPlayerSocketService>().IsConnected);
         Mediator.Raise(new OpenMenuScreen(PushMode.InFront, typeof(ArenaSubPanel)));
         Until(() => Cards.Count > 0 && !IsWaiting);
         TestInput.Tap(Scene.FindFirst<Tabs>()!.All[1].Button);
@@ -32,6 +34,8 @@ public class OnlineArenaTests : OnlineTest
 
         Enter("gems-warmup");
         Assert.Equal("lobby for gems-warmup", heard[^1]);
+        Pass(1);
+        TestInput.Tap(Scene.FindFirst<MatchmakingView>()!.Object.InChildren<Button>()!);
         Switch(new { players = new Dictionary<string, object> { [PlayerId] = new { gems = 0 } } });
         Enter("gems-rush");
         Assert.Contains("offers for gems-rush", heard);
@@ -42,7 +46,7 @@ public class OnlineArenaTests : OnlineTest
     {
         var before = Cards.Count;
         var calls = new[] { "GET /api/games", "POST /api/games/gem-entries" };
-        Switch(new { faults = calls.Select(on => new { on, times = 0, drop = true }) });
+        Switch(new { faults = calls.Select(on => new { on, times = 0, status = 503 }) });
         Enter("gems-warmup");
         Assert.Equal(LocalizationService.Get(LocKeys.Shared.EnterGameFailed), heard[^1]);
         Mediator.Raise(default(ForceGamesRefresh));
@@ -57,9 +61,6 @@ public class OnlineArenaTests : OnlineTest
     [Fact]
     public void An_entry_whose_answer_was_lost_opens_its_lobby()
     {
-        Mediator.Raise(new UserLoggedIn());
-        Until(() => Services.Resolve<IPlayerSocketService>().IsConnected);
-        Pass(1);
         Switch(new { faults = new[] { new { on = "POST /api/games/gem-entries", times = 0, drop = true } } });
         Cards.First(card => card.Model.GameConfigId == "gems-warmup").PlayAction!();
         Until(() => Scene.FindFirst<MatchmakingPanel>()!.IsOpen);
