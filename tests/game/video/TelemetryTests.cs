@@ -58,7 +58,7 @@ public sealed class TelemetryTests : IDisposable
     }
 
     [Fact]
-    public void A_program_that_ends_sums_up_its_streams_and_what_was_before_the_first_picture_is_no_freeze()
+    public void A_program_that_ends_sums_up_its_streams_and_where_nothing_was_shown_nothing_froze()
     {
         double now = 0;
         var inner = new FakeConnection(StreamMode.WebRtc);
@@ -67,7 +67,13 @@ public sealed class TelemetryTests : IDisposable
             connection.Restart();
             now = 10;
             inner.ShowPicture();
-            inner.Measure(new StreamStatsSample { IntervalSeconds = 10, FramesDecoded = 0 });
+            inner.Measure(new StreamStatsSample { IntervalSeconds = 10 });
+            TestInput.Minimise(true);
+            for (; now < 20; now++)
+            {
+                connection.Update();
+                inner.Measure(new StreamStatsSample { IntervalSeconds = 1 });
+            }
             Application.Quit();
         }
         Assert.Equal(["stream_start", "first_frame", "stream_summary"], log.Lines.Select(line => line.Message.Split(' ')[1]));

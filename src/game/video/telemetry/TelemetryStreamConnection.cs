@@ -73,8 +73,12 @@ public sealed class TelemetryStreamConnection : IStreamConnection
 
     public void Update()
     {
-        if (!disposed)
-            Inner.Update();
+        if (disposed)
+            return;
+        // Nobody sees a minimised picture stand still.
+        if (Application.IsPaused)
+            EndFreeze(clock(), "minimised");
+        Inner.Update();
     }
 
     public void Dispose()
