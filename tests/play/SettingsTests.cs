@@ -31,7 +31,10 @@ public sealed class SettingsTests(BackEnd backEnd) : IDisposable
         player.Until(() => player.IsInArena, "the arena is open");
 
         End();
-        player.Tap("PLAY");
+        // The arena may notice it first.
+        player.Until(() => player.CanTap("PLAY") || player.CanTap("Touch the sensor"), "the arena, or the way back to it");
+        if (player.Find("PLAY") is { } play)
+            TestInput.Tap(play);
         player.Tap("Touch the sensor");
         player.Until(() => player.IsInArena, "the arena is open again");
 

@@ -30,6 +30,21 @@ public class MachineTests : AppTest
     }
 
     [Fact]
+    public void Whatever_opens_or_settles_behind_a_match_leaves_it_alone()
+    {
+        Open<ArenaSubPanel>();
+        Mediator.Raise(new OpenWithdrawalPanel(PushMode.InFront, WithdrawalViewState.Pending));
+        Run(1);
+        Play();
+        Mediator.Raise(new OpenLevelUpScreen(new(new(new(1, 0, 100, null), new(2, 0, 200, null), [new(2, 200, null)])), null, PushMode.InFront));
+        Mediator.Raise(new OpenWithdrawalPanel(PushMode.InFront, WithdrawalViewState.Failed));
+        Open<ShopSubPanel>();
+        Run(1);
+        Assert.Same(App.Screen, App.Container.Resolve<INavigationManager>().Top);
+        Assert.True(CanSteer);
+    }
+
+    [Fact]
     public void Commands_go_one_at_a_time_and_a_lost_one_leaves_only_the_stop_behind_it()
     {
         var answers = new List<TaskCompletionSource<object?>>();
