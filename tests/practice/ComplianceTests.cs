@@ -39,6 +39,7 @@ public class ComplianceTests
         const string Number = "+12125550187";
 
         Assert.Equal((422, 2400), await app.RefusalAsync("PUT", $"{Checkpoints}/dob", new { dateOfBirth = DateTime.UtcNow.AddYears(-17).ToString("yyyy-MM-dd") }));
+        Assert.Equal((422, 2400), await app.RefusalAsync("PUT", $"{Checkpoints}/dob", new { dateOfBirth = "9990-05-17" }));
         await app.CallAsync("PUT", $"{Checkpoints}/dob", new { dateOfBirth = "1990-05-17" });
         Assert.Equal((422, 2405), await app.RefusalAsync("POST", $"{Checkpoints}/phone/otp", new { phoneNumber = "12" }));
         await app.CallAsync("POST", $"{Checkpoints}/phone/otp", new { phoneNumber = Number });
@@ -57,5 +58,23 @@ public class ComplianceTests
         Assert.Equal((422, 2415), await app.RefusalAsync("PUT", $"{Checkpoints}/identity/data/verify", new { dateOfBirth = "1990-05-17" }));
 
         static string? Status(JsonElement state) => state.GetProperty("identity_photo").GetProperty("status").GetString();
+    }
+
+    [Fact]
+    public async Task A_phone_number_proves_one_player()
+    {
+        await using var server = await TestServer.StartAsync();
+        const string Number = "+12125550187";
+        const string Otp = "/api/kyc/checkpoints/phone/otp";
+        var apps = new[] { await TestApp.SignedInAsync(server, "google", "nina"), await TestApp.SignedInAsync(server) };
+        foreach (var app in apps)
+            await app.CallAsync("POST", Otp, new { phoneNumber = Number });
+        var codes = (await server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("codes").EnumerateArray().Select(code => code.GetProperty("code").GetString());
+        var proofs = codes.Select(code => new { phoneNumber = Number, code }).ToList();
+        await apps[0].CallAsync("POST", "/api/kyc/checkpoints/phone/verify", proofs[0]);
+        Assert.Equal((422, 2403), await apps[1].RefusalAsync("POST", "/api/kyc/checkpoints/phone/verify", proofs[1]));
+
+        foreach (var disguise in new[] { Number + "\n", Number[..^1] + "\u0667" })
+            Assert.Equal((422, 2405), await apps[1].RefusalAsync("POST", Otp, new { phoneNumber = disguise }));
     }
 }

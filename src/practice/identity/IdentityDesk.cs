@@ -14,7 +14,7 @@ public sealed class IdentityDesk(Checkpoints checkpoints, SwitchBoard switches, 
     public void SetBirthDate(string playerId, DateOnly date)
     {
         var today = DateOnly.FromDateTime(clock.GetUtcNow().UtcDateTime);
-        if (date.AddYears(LegalAge) > today)
+        if (date > today.AddYears(-LegalAge))
             throw new Refusal(2400, "You have to be 18 or older to play for cash.");
 
         var value = date.ToString("yyyy-MM-dd");

@@ -33,11 +33,7 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, PlayerBook playe
     {
         if (!PhoneNumber().IsMatch(phoneNumber))
             throw new Refusal(2405, "This is not a phone number");
-        if (checkpoints.OwnerOfPhone(Hash(phoneNumber)) is { } owner)
-        {
-            throw owner == playerId ? new Refusal(2402, "This number is confirmed already") : new Refusal(2403, "This number belongs to another player");
-        }
-
+        CheckOwner(playerId, phoneNumber);
         var digits = RandomNumberGenerator.GetInt32(1_000_000).ToString("000000");
         lock (gate)
         {
@@ -62,10 +58,12 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, PlayerBook playe
                 throw new Refusal(2407, "This code is not right. Please look again.");
             if (clock.GetUtcNow() - code.At > Life)
                 throw new Refusal(2408, "This code is too old. Please ask for a new one.");
+            // Two players may have asked for codes of the same number.
+            CheckOwner(playerId, phoneNumber);
+            checkpoints.Set(playerId, Checkpoints.Phone, "completed", Hash(phoneNumber));
             codes.RemoveAll(other => other.PlayerId == playerId);
         }
 
-        checkpoints.Set(playerId, Checkpoints.Phone, "completed", Hash(phoneNumber));
         // From here on the app goes on with the player's data.
         if (checkpoints.Find(playerId, Checkpoints.Data) is null)
             checkpoints.Set(playerId, Checkpoints.Data, "pending");
@@ -73,6 +71,12 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, PlayerBook playe
 
     public string Hash(string phoneNumber) => Convert.ToHexStringLower(HMACSHA256.HashData(keys.Signing("phone"), Encoding.UTF8.GetBytes(phoneNumber)));
 
-    [GeneratedRegex(@"^\+[1-9]\d{9,14}$")]
+    void CheckOwner(string playerId, string phoneNumber)
+    {
+        if (checkpoints.OwnerOfPhone(Hash(phoneNumber)) is { } owner)
+            throw owner == playerId ? new Refusal(2402, "This number is confirmed already") : new Refusal(2403, "This number belongs to another player");
+    }
+
+    [GeneratedRegex(@"\A\+[1-9][0-9]{9,14}\z")]
     private static partial Regex PhoneNumber();
 }
