@@ -66,10 +66,12 @@ public class WithdrawalPanelTests : AppTest
     [Fact]
     public void A_back_end_that_cannot_be_asked_makes_nobody_prove_again_who_he_is()
     {
-        App.BackEnd.Fails(Identity);
+        App.BackEnd.Hangs(Identity);
         Mediator.Raise(new OpenProfile());
         Run(2);
-        Assert.DoesNotContain(Section.AllInChildren<Button>(), button => button.Object.IsActiveInScene);
+        Assert.True(TestInput.Reaches(Section.AllInChildren<Button>().Single(button => button.Name == "i-store")));
+        Run(10);
+        Assert.Contains(LocalizationService.Get(LocKeys.Profile.VerifyWithdraw), Texts(Section));
         App.BackEnd.Identity("completed");
         Run(8);
         Assert.Contains(LocalizationService.Get(LocKeys.Profile.Withdraw), Texts(Section));

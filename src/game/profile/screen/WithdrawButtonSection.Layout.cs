@@ -2,7 +2,7 @@ namespace Game.Profile;
 
 public sealed partial class WithdrawButtonSection
 {
-    const float ButtonHeight = 132;
+    const float MainWidth = 780, ButtonHeight = 132;
 
     Tag verification = null!;
     Label withdrawAmount = null!;
@@ -16,17 +16,17 @@ public sealed partial class WithdrawButtonSection
         var right = Build.Column(place, 22, Alignment.UpperRight).At(38, 46, 460, 130, Alignment.UpperRight).Object;
         section.verification = Build.Chip(right, "done", "", 64);
         section.withdrawAmount = Build.Text(right, "", TextStyles.Small);
-        section.mainButton = Build.Button(place, "", Tone.Gold, ButtonSize.Main with { Text = 52 }).At(30, 48, 780, ButtonHeight, Alignment.LowerLeft);
+        section.mainButton = Build.Button(place, "", Tone.Gold, ButtonSize.Main with { Text = 52 }).At(30, 48, MainWidth, ButtonHeight, Alignment.LowerLeft);
         section.shopButton = Build.IconButton(place, "i-store", Tone.Blue, ButtonHeight, 76).At(38, 48, Alignment.LowerRight);
-        section.spinner = Build.Spinner(place, ButtonHeight).At(0, 48, Alignment.LowerCenter).Object;
+        section.spinner = Build.Spinner(place, ButtonHeight).At(30 + (MainWidth - ButtonHeight) / 2, 48, Alignment.LowerLeft).Object;
     });
 
-    // Nothing is offered before it is known what is possible.
+    // The way to the shop is always open.
     void ShowVerification(KycVerificationState? state)
     {
         var isKnown = state is not null;
         spinner.IsActive = !isKnown;
-        verification.Object.IsActive = mainButton.Object.IsActive = shopButton.Object.IsActive = isKnown;
+        verification.Object.IsActive = mainButton.Object.IsActive = isKnown;
         var (key, art) = state switch
         {
             KycVerificationState.IsVerified => (LocKeys.Profile.Verified, "done"),

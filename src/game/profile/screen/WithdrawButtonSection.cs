@@ -49,17 +49,17 @@ public sealed partial class WithdrawButtonSection : Component
     {
         // A guest may have linked an account.
         Show(shown);
-        do
+        while (true)
         {
             var state = await kyc.GetKycState(replaced);
             if (replaced.IsCancellationRequested)
                 return;
-            shown = state ?? shown;
-            Show(shown);
-            if (shown is null)
-                await Wait.RealSeconds(SecondsBetweenTries, replaced);
+            // Until the back end can be asked, what is stored has to do.
+            Show(shown = state ?? shown ?? playerManager.ModelReadonly.KycState);
+            if (state is not null)
+                return;
+            await Wait.RealSeconds(SecondsBetweenTries, replaced);
         }
-        while (shown is null);
     }
 
     void Show(KycVerificationState? state)
