@@ -9,6 +9,8 @@ static class Identity
 
     public static void TooYoung(SceneObject page) => Open(page, panel => panel.Contact, panel => panel.Contact.BirthDate = new(2012, 9, 2));
 
+    public static void ForeignNumber(SceneObject page) => Open(page, panel => panel.Contact, panel => Type(panel.Contact, 1, "4915123456789"));
+
     public static void NumberRefused(SceneObject page) => Open(page, panel => panel.Contact, panel =>
     {
         panel.Contact.BirthDate = new(1994, 4, 17);

@@ -106,6 +106,7 @@ static class Pages
         new("identity",
             ("contact", Identity.Contact),
             ("too-young", Identity.TooYoung),
+            ("foreign-number", Identity.ForeignNumber),
             ("number-refused", Identity.NumberRefused),
             ("code", Identity.Code),
             ("code-wrong", Identity.CodeWrong),

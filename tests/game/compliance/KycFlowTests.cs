@@ -140,13 +140,93 @@ public sealed class KycFlowTests : AppTest
     public void A_right_code_whose_answer_was_lost_counts()
     {
         Begin(Code);
-        App.BackEnd.Fails(Code);
-        GoOnFrom(Code);
-        CloseInfo();
         App.BackEnd.Refuses(Code, ApplicationErrorType.InvalidOtpCode);
         App.BackEnd.Answers(State, new { phone_number = new { status = "completed" } });
         GoOnFrom(Code);
         Assert.Equal(KycFlowState.PersonalDataInput, Now);
+
+        // That of another number is wrong all the same.
+        GoBack();
+        GoOn();
+        GoOn();
+        Assert.Equal(KycFlowState.OtpVerification, Now);
+    }
+
+    [Fact]
+    public void A_date_that_is_corrected_on_one_page_is_the_date_of_both()
+    {
+        Begin(Data);
+        Panel.Details.BirthDate = new(1991, 3, 4);
+        GoBack();
+        Assert.Equal(new(1991, 3, 4), Panel.Contact.BirthDate);
+        Panel.Contact.BirthDate = new(1992, 5, 6);
+        GoOn();
+        GoOn();
+        GoOn();
+        Assert.Contains("1992-05-06", App.BackEnd.Sent.Single(sent => sent.Call == Data).Body);
+    }
+
+    [Fact]
+    public void The_owner_of_another_phone_replaces_the_first_one_but_nothing_that_was_typed()
+    {
+        Begin(Data);
+        Type(Panel.Details, 5, "Dallas");
+        App.BackEnd.Answers(Prefill, new { firstName = "Bea", city = "Austin" });
+        GoBack();
+        GoOn();
+        GoOn();
+        Assert.Equal(["Bea", "", "Dallas"], new[] { 0, 1, 5 }.Select(field => Panel.Details.Object.AllInChildren<InputField>()[field].Text));
+    }
+
+    [Fact]
+    public void What_was_refused_can_be_sent_again()
+    {
+        Begin(Data);
+        App.BackEnd.Refuses(Data, ApplicationErrorType.IdentityDataMismatch, details: new { fieldErrors = new[] { new { field = "firstName" }, new { field = "ssnLast4" } } });
+        GoOn();
+        CloseInfo();
+        var (form, name, ssn) = (Panel.Details, Panel.Details.Object.AllInChildren<FormField>()[0], Panel.Details.Object.AllInChildren<FormField>()[3]);
+        Assert.False(form.IsComplete);
+        name.Input.Text = "Anna";
+        Assert.True(form.IsComplete);
+        name.Input.Text = "Ann";
+        Assert.Equal((false, LocalizationService.Get(LocKeys.Kyc.InvalidFirstName)), (form.IsComplete, name.Refusal));
+
+        // Only one of the two may have been wrong.
+        ssn.Input.Text = "4321";
+        Assert.True(form.IsComplete);
+        ssn.Input.Text = "1234";
+        Assert.False(form.IsComplete);
+
+        Panel.Close();
+        Run(1);
+        Assert.Equal((true, null, null), (form.IsComplete, name.Refusal, ssn.Refusal));
+    }
+
+    [Theory]
+    [InlineData("12125550187", "+12125550187", null)]
+    [InlineData("1212555018", null, null)]
+    [InlineData("4915123456789", null, LocKeys.Kyc.UsPhoneNumberOnly)]
+    public void Only_a_phone_of_the_United_States_will_do(string typed, string? number, string? reason)
+    {
+        Show();
+        Type(Panel.Contact, 1, typed);
+        Assert.Equal((number, reason is null ? null : LocalizationService.Get(reason)), (Panel.Contact.PhoneNumber, Panel.Contact.Object.AllInChildren<FormField>()[1].Refusal));
+    }
+
+    [Fact]
+    public void The_question_whether_to_leave_the_photos_ends_with_their_page()
+    {
+        Begin(Photo);
+        PhoneSettings.Change(phone => phone.Permissions["android.permission.CAMERA"] = RuntimePermission.Status.Granted);
+        App.BackEnd.Answers(Photo, new { providerLink = "https://photos.example/1" });
+        GoOn();
+        TestInput.Tap(Scene.FindFirst<WebViewPanel>()!.Object.AllInChildren<Button>().Single(button => button.Name == "i-close"));
+        Run(0.5f);
+        Assert.True(Scene.FindFirst<QuestionPanelView>()!.IsOpen);
+        App.BackEnd.Answers(State, new { identity_photo = new { status = "completed" } });
+        Run(6);
+        Assert.Equal((false, KycFlowState.DocumentSubmitted), (Scene.FindFirst<QuestionPanelView>()!.IsOpen, Now));
     }
 
     [Theory]
@@ -179,7 +259,7 @@ public sealed class KycFlowTests : AppTest
         form.BirthDate = tooYoung.AddDays(-1);
         Assert.True(form.IsComplete);
         form.BirthDate = own;
-        Assert.False(form.IsComplete);
+        Assert.Equal((false, "Not this one"), (form.IsComplete, form.Object.InChildren<FormField>()!.Refusal));
     }
 
     [Theory]
@@ -257,6 +337,12 @@ public sealed class KycFlowTests : AppTest
         Fill();
         TestInput.Tap(Panel.Object.InChildren<FormSheet>()!.Object.AllInChildren<Button>()[^1]);
         Run(2.5f);
+    }
+
+    static void GoBack()
+    {
+        TestInput.Tap(Panel.Object.AllInChildren<Button>().Single(button => button.Name == "i-back"));
+        Run(1);
     }
 
     static void Fill()

@@ -17,7 +17,8 @@ public abstract partial class ASubKycView : Component
 
     public bool HasWayBack { get; private set; }
 
-    public virtual bool IsComplete => fields.Values.All(one => one.IsRight);
+    // Of several that were refused together perhaps only one was wrong.
+    public virtual bool IsComplete => fields.Values.All(one => one.IsRight) || (fields.Values.Any(one => one.IsMended) && fields.Values.All(one => one.IsPossible));
 
     /// <summary>The player is about to see it.</summary>
     public virtual void Prepare()
@@ -39,6 +40,12 @@ public abstract partial class ASubKycView : Component
             fields[kind].Refuse(reason);
         RaiseChanged();
         return known.Count > 0;
+    }
+
+    public void ForgetRefusals()
+    {
+        foreach (var field in fields.Values)
+            field.ForgetRefusal();
     }
 
     protected void RaiseChanged() => Changed?.Invoke();

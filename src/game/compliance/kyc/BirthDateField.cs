@@ -24,12 +24,12 @@ sealed class BirthDateField : KycInputField
         {
             field = value;
             Form.Input.Text = value?.ToString("d", LocalizationService.Culture) ?? "";
-            if (value is not null && !IsRight)
-                Form.Refusal ??= LocalizationService.Get(LocKeys.Kyc.InvalidBirthDate);
         }
     }
 
-    public override bool IsRight => base.IsRight && Date <= Today.AddYears(-LegalAge);
+    public override bool IsPossible => Date <= Today.AddYears(-LegalAge);
+
+    protected override string? Objection => Date is null || IsPossible ? null : LocalizationService.Get(LocKeys.Kyc.InvalidBirthDate);
 
     static DateOnly Today => DateOnly.FromDateTime(DateTime.Now);
 

@@ -3,8 +3,7 @@ namespace Game.Compliance;
 public sealed partial class IdentityInputView
 {
     BirthDateField date = null!;
-    KycInputField phone = null!;
-    DigitMask phoneMask = null!;
+    PhoneField phone = null!;
     Label terms = null!;
 
     public static IdentityInputView Create(SceneObject panel)
@@ -17,8 +16,7 @@ public sealed partial class IdentityInputView
         var (date, number) = (Build.FormField(form.Object, LocKeys.Kyc.DateBirth, LocKeys.Kyc.DateFormat), Build.FormField(form.Object, LocKeys.Kyc.PhoneNumber, LocKeys.Kyc.PhonePlaceholder));
         date.IsRequired = number.IsRequired = true;
         view.date = view.Add(KycFieldErrorKind.BirthDate, new BirthDateField(date));
-        var mask = view.phoneMask = new(number.Input, "+0 (000) 000-0000", leads: true);
-        view.phone = view.Add(KycFieldErrorKind.Phone, new KycInputField(number, _ => mask.Digits.Length == PhoneDigits && mask.Digits[0] != '0'));
+        view.phone = view.Add(KycFieldErrorKind.Phone, new PhoneField(number));
         view.terms = WithLinks(Sentences(view.Object, TextStyles.Reading.In(Palette.Lilac) with { Size = 34 }, 1199, 200, width: 860));
         AddPrivacyNote(view.Object);
         return view;

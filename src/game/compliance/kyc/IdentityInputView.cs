@@ -3,14 +3,12 @@ namespace Game.Compliance;
 /// <summary>Asks for the birth date, and for the phone that a code goes to.</summary>
 public sealed partial class IdentityInputView : ASubKycView
 {
-    const int PhoneDigits = 11;
-
     [Inject] readonly IGameLinksModel links = null!;
 
     public DateOnly? BirthDate { get => date.Date; set => date.Date = value; }
 
     /// <summary>Null before there is one.</summary>
-    public string? PhoneNumber => phone.IsRight ? "+" + phoneMask.Digits : null;
+    public string? PhoneNumber => phone.Number;
 
     /// <summary>As the player sees it.</summary>
     public string ShownPhoneNumber => phone.Text;

@@ -24,9 +24,17 @@ public sealed partial class KycPanel : GenericPopup, ILeadsToWebPages
     /// <summary>Shows a step and waits for what the player does with it.</summary>
     public async Task<KycRequest> AskAsync(ASubKycView view, CancellationToken over)
     {
-        await ShowAsync(view, over);
-        request = new();
-        return await request.Task.WaitAsync(over);
+        try
+        {
+            await ShowAsync(view, over);
+            request = new();
+            return await request.Task.WaitAsync(over);
+        }
+        finally
+        {
+            // Whoever has read what was refused may send it again.
+            view.ForgetRefusals();
+        }
     }
 
     public async Task ShowAsync(ASubKycView view, CancellationToken over)

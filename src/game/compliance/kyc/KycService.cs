@@ -6,14 +6,16 @@ public sealed class KycService : IKycService
     /// <summary>A page that comes and goes faster than one can read is only a flicker.</summary>
     const double MomentToRead = 0.6;
 
-    const double PrefillPatience = 10, VerdictPatience = 5;
+    const double StatePatience = 10, PrefillPatience = 10, VerdictPatience = 5;
 
     readonly KycPanel panel;
     readonly IKycResource resource;
     readonly KycPhotoCheck photos;
     readonly PlayerCall call = new();
     readonly Latest run = new();
-    bool isAnswerLost;
+
+    // From then on the back end's state says nothing about another number.
+    bool hasPhone;
 
     public KycService(KycPanel panel, IKycResource resource, KycPhotoCheck photos, CancellationToken ended = default)
     {
@@ -36,13 +38,14 @@ public sealed class KycService : IKycService
     }
 
     public async Task<KycVerificationState?> GetKycState(CancellationToken token) =>
-        await ShortWait.For(resource.GetKycState, token) is { Success: true, Data: { } state } ? state.Verification : null;
+        await ShortWait.For(resource.GetKycState, token, StatePatience) is { Success: true, Data: { } state } ? state.Verification : null;
 
     async Task RunAsync(CancellationToken over)
     {
         try
         {
             var answer = await call.Ask(resource.GetKycState, over);
+            hasPhone = IsPhoneConfirmed(answer);
             var step = answer.Success ? answer.Data!.NextStep : KycFlowState.None;
             while (step != KycFlowState.None)
             {
@@ -74,6 +77,7 @@ public sealed class KycService : IKycService
     {
         var form = panel.Contact;
         await panel.AskAsync(form, over);
+        panel.Details.BirthDate = form.BirthDate;
         var then = await SendAsync(form, KycFlowState.OtpVerification, limit => resource.PutDob(form.BirthDate!.Value, limit), over);
         return then == KycFlowState.OtpVerification ? await SendCodeAsync(form, over) : then;
     }
@@ -88,15 +92,18 @@ public sealed class KycService : IKycService
                 return await SendCodeAsync(panel.Code, over);
         }
 
-        var wasAnswerLost = isAnswerLost;
-        var then = await SendAsync(panel.Code, KycFlowState.DataCollectingProcess, limit => resource.PostOtpCode(panel.Contact.PhoneNumber!, panel.Code.Code, limit), over);
-        // A code counts once. If it was right and only the answer was lost, it is wrong from then on.
-        return then == panel.Code.State && wasAnswerLost && await IsPhoneConfirmedAsync(over) ? KycFlowState.DataCollectingProcess : then;
+        return await SendAsync(panel.Code, KycFlowState.DataCollectingProcess, async limit =>
+        {
+            var answer = await resource.PostOtpCode(panel.Contact.PhoneNumber!, panel.Code.Code, limit);
+            // A code counts once. If it was right and only the answer was lost, it is wrong from then on.
+            var isWrong = KycErrorMapper.FieldErrorsOf(answer).ContainsKey(KycFieldErrorKind.Otp);
+            return isWrong && !hasPhone && IsPhoneConfirmed(await resource.GetKycState(limit)) ? new(new StatusModel(true)) : answer;
+        }, over);
     }
 
     async Task<KycFlowState> CollectAsync(CancellationToken over)
     {
-        panel.Details.BirthDate ??= panel.Contact.BirthDate;
+        hasPhone = true;
         if (panel.Contact.PhoneNumber is not { } number)
             return KycFlowState.PersonalDataInput;
         await panel.ShowAsync(panel.Collecting, over);
@@ -113,7 +120,9 @@ public sealed class KycService : IKycService
     async Task<KycFlowState> AskDetailsAsync(CancellationToken over)
     {
         var form = panel.Details;
-        if (await panel.AskAsync(form, over) == KycRequest.Back)
+        var request = await panel.AskAsync(form, over);
+        panel.Contact.BirthDate = form.BirthDate;
+        if (request == KycRequest.Back)
             return KycFlowState.IdentityInput;
         await panel.ShowAsync(panel.Sending, over);
         await Wait.RealSeconds(MomentToRead, over);
@@ -160,7 +169,7 @@ public sealed class KycService : IKycService
         return then;
     }
 
-    async Task<bool> IsPhoneConfirmedAsync(CancellationToken over) => (await call.Ask(resource.GetKycState, over)).Data?.PhoneNumber?.Status == "completed";
+    static bool IsPhoneConfirmed(Response<KycStateModel> state) => state.Data?.PhoneNumber?.Status == "completed";
 
     /// <summary>Sends what the player has filled in. Answers the next step, another one that a verdict leads to, or the same again when he has read what is wrong.</summary>
     async Task<KycFlowState> SendAsync<T>(
@@ -172,7 +181,6 @@ public sealed class KycService : IKycService
             verdict = KycErrorMapper.VerdictOf(refused, next);
             return verdict is not null || from.Refuse(KycErrorMapper.FieldErrorsOf(refused));
         }, withSpinner);
-        isAnswerLost = answer.HandledError || answer.IsUnanswered;
         return answer.Success ? next : verdict ?? from.State;
     }
 }

@@ -210,6 +210,7 @@ public static class LocKeys
         public const string TermsPolicyText = "kyc_terms_policy_text";
         public const string TooManyOtpRequests = "kyc_too_many_otp_requests";
         public const string TryAgain = "kyc_try_again";
+        public const string UsPhoneNumberOnly = "kyc_us_phone_number_only";
         public const string UsedPhoneNumber = "kyc_used_phone_number";
         public const string VefiricationIssue = "kyc_vefirication_issue";
         public const string VerificationCompleted = "kyc_verification_completed";

@@ -23,6 +23,7 @@ public static partial class Build
         form.Tongue.Object.IsActive = false;
 
         form.Input = Field(form.Object, "");
+        form.Input.Changed += _ => form.Refusal = null;
         Across(form.Input, CaptionRoom, height);
         form.Input.Placeholder!.Get<Label>()!.Says(hint);
         form.Tick = Picture(form.Input.Object, "done").At(28, 0, 64, 64, Alignment.MiddleRight);

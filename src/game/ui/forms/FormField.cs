@@ -64,8 +64,6 @@ public sealed class FormField : Component
         return Build.IconButton(Input.Object, art, Tone.Blue, 82, 52).At(22, -4, Alignment.MiddleRight);
     }
 
-    protected override void OnCreate() => Input.Changed += _ => Refusal = null;
-
     void KeepTextClear() => Input.TextArea.OffsetMax = Input.TextArea.OffsetMax with { X = -roomAtEnd - (IsRight ? Tick.Transform.Rect.Width : 0) };
 
     // A long reason gets smaller letters, then a second line, for which the fields below make room.
