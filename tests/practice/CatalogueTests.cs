@@ -1,5 +1,7 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Practice.Games;
+using Practice.Identity;
 using Practice.Items;
 using Practice.Offers;
 using Practice.Rules;
@@ -33,13 +35,51 @@ public class CatalogueTests
         var read = server.Get<ItemCatalogue>().All.Where(item => item.Destination != "cosmetic").SelectMany(item => new[] { item.Name, item.Description })
             .Concat(server.Get<GameCatalogue>().All.Select(game => game.Name))
             .Concat(server.Get<ShopCatalogue>().Sections.SelectMany(section => section.Packs).Select(pack => pack.Title))
-            .Concat(server.Get<OfferBook>().Campaigns.SelectMany(campaign => new[] { campaign.Title, campaign.Text, campaign.ShopTitle, campaign.ShopText }));
+            .Concat(server.Get<OfferBook>().Campaigns.SelectMany(campaign => new[] { campaign.Title, campaign.Text, campaign.ShopTitle, campaign.ShopText }.Concat(campaign.Packs.Select(pack => pack.Title))));
         Assert.DoesNotContain(read, text => text.Any(char.IsLetter) && Words.In(language, text) == text);
 
         var app = await TestApp.SignedInAsync(server);
         server.Http.DefaultRequestHeaders.AcceptLanguage.ParseAdd(language);
         var pack = (await app.CallAsync("GET", "/api/shop")).GetProperty("items")[0].GetProperty("items")[0];
         Assert.Equal(Words.In(language, "Starter"), pack.GetProperty("title").GetString());
+    }
+
+    [Theory]
+    [InlineData("de-AT,de;q=0.9,en;q=0.8", "de")]
+    [InlineData("nl,es;q=0.7,en;q=0.3", "es")]
+    [InlineData("fr", "fr")]
+    public async Task Nothing_on_a_page_is_left_in_English(string wanted, string language)
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server, "google", "robin");
+        var payment = (await app.CallAsync("POST", "/api/orders", new { productId = "booster-box" })).GetProperty("widgetUrl").GetString()!;
+        var withdrawal = (await app.CallAsync("POST", "/api/withdrawals", new { amount = 10000 })).GetProperty("widgetUrl").GetString()!;
+        var player = (await app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
+        server.Get<Checkpoints>().Set(player, Checkpoints.Data, "failed", reason: "no_match");
+        var photo = $"/identity/{server.Get<IdentityDesk>().StartPhoto(player)}";
+        await CompareAsync("/", "/legal/terms", "/legal/privacy", "/legal/disclosure", "/legal/wagering", photo, payment, withdrawal);
+        foreach (var page in new[] { payment, withdrawal })
+            await server.Http.PostAsync(page, new FormUrlEncodedContent([new("action", "cancel")]));
+        await CompareAsync(payment, withdrawal);
+        Assert.Contains($"lang=\"{language}\"", await server.Http.GetStringAsync("/"));
+
+        async Task CompareAsync(params string[] pages)
+        {
+            foreach (var page in pages)
+            {
+                var english = await ReadAsync(page, "en-US,en;q=0.9,de;q=0.8");
+                Assert.NotEmpty(english);
+                Assert.Empty(english.Intersect(await ReadAsync(page, wanted)));
+            }
+        }
+
+        async Task<IReadOnlyList<string>> ReadAsync(string page, string language)
+        {
+            server.Http.DefaultRequestHeaders.AcceptLanguage.Clear();
+            server.Http.DefaultRequestHeaders.AcceptLanguage.ParseAdd(language);
+            var text = Regex.Replace(await server.Http.GetStringAsync(page), "<(style|script).*?</\\1>", "", RegexOptions.Singleline);
+            return [.. Regex.Matches(text, @">([^<]*\p{L}[^<]*)<").Select(match => match.Groups[1].Value.Trim())];
+        }
     }
 
     [Fact]

@@ -1,15 +1,24 @@
 using System.Text.Json.Nodes;
+using Microsoft.Net.Http.Headers;
 
 namespace Practice.Rules;
 
 /// <summary>The data files speak English; what the player reads of them can be said in other languages.</summary>
 public static class Words
 {
+    const string English = "en";
+
     static readonly Dictionary<string, Dictionary<string, string>> All = Json.File<Dictionary<string, Dictionary<string, string>>>("words.json");
 
     // Everything else is meant for the app, or the name of a player.
     static readonly HashSet<string> Read =
         ["title", "subtitle", "text", "name", "displayName", "description", "popupText1", "popupText2", "offerText1", "offerText2"];
+
+    /// <summary>Of the languages that a browser asks for the first that is known here, else English.</summary>
+    public static string Choose(IEnumerable<StringWithQualityHeaderValue> wanted) => wanted
+        .OrderByDescending(one => one.Quality ?? 1)
+        .Select(one => one.Value.ToString().Split('-')[0])
+        .FirstOrDefault(code => code == English || All.ContainsKey(code), English);
 
     public static string In(string? language, string english) =>
         language is not null && All.TryGetValue(language, out var words) ? words.GetValueOrDefault(english, english) : english;

@@ -19,6 +19,9 @@ sealed class TestPages : IDisposable
 
     public string Address { get; }
 
+    /// <summary>In which the last page was asked for.</summary>
+    public string? Language { get; private set; }
+
     public void Dispose() => listener.Close();
 
     static int FreePort()
@@ -33,6 +36,7 @@ sealed class TestPages : IDisposable
         while (listener.IsListening)
         {
             var request = await listener.GetContextAsync();
+            Language = request.Request.Headers["Accept-Language"];
             request.Response.ContentType = "text/html; charset=utf-8";
             request.Response.Close(Encoding.UTF8.GetBytes($"""<!doctype html><meta name="viewport" content="width=device-width">{page(request.Request.Url!.AbsolutePath)}"""), willBlock: false);
         }

@@ -127,6 +127,27 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
         Assert.Equal(-1, resumed);
     }
 
+    [Fact]
+    public void Pages_are_asked_for_in_the_language_of_the_game()
+    {
+        var texts = StringDatabase.Instance;
+        texts.SelectedLocale = texts.AvailableLocales.First(locale => locale.Code == "de");
+        try
+        {
+            OpenPage();
+            Assert.Equal("de", site.Language);
+            using var shop = new TestPages(_ => "");
+            new CustomTabsSession(new ChromiumTabs()).OpenUrl(shop.Address);
+            WaitForBrowser(() => shop.Language is not null);
+            Assert.Equal("de", shop.Language);
+            PracticePhone.Tap("Zurück zum Spiel");
+        }
+        finally
+        {
+            texts.SelectedLocale = texts.AvailableLocales[0];
+        }
+    }
+
     [Theory]
     [InlineData("/bin/true", 0)]
     [InlineData("/bin/false", 2)]

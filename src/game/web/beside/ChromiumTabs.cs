@@ -58,9 +58,10 @@ sealed class ChromiumTabs : ICustomTabsNative
             ? await Chromium.StartAsync(hasWindow: true, "--app=data:text/html,", $"--window-size={Width},{Height}", $"--window-position={at.X},{at.Y}")
             : await Chromium.StartAsync(hasWindow: false);
         token.Register(() => browser.CloseAsync().Ignore());
-        var page = (await browser.PagesAsync())[0];
+        var page = new TabLine((await browser.PagesAsync())[0].Client);
+        page.UseGameLanguage();
         // Whether it loads is the page's own affair: the window says it.
-        page.Client.SendAsync("Page.navigate", new { url }, waitForCallback: false).Ignore();
+        page.Send("Page.navigate", new { url });
         return browser;
     }
 

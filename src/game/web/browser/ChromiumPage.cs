@@ -149,6 +149,7 @@ sealed class ChromiumPage : IWebPage
         page.Close += (_, _) => Here(() => Leave(tab));
         page.Error += OnEnd;
 
+        line.UseGameLanguage();
         Send("Runtime.addBinding", new { name = PostName });
         Send("Emulation.setTouchEmulationEnabled", new { enabled = true });
         AddScripts([OwnScript]);

@@ -14,6 +14,10 @@ sealed class TabLine(ICDPSession tab)
             last = SendAfterAsync(last, method, arguments);
     }
 
+    /// <summary>From now on the tab asks for its pages in the language of the game.</summary>
+    public void UseGameLanguage() =>
+        Send("Emulation.setUserAgentOverride", new { userAgent = "", acceptLanguage = StringDatabase.Instance.SelectedLocale.Code });
+
     // A finger that is lifted before it was put down would stay on the page for good, so the order counts.
     async Task SendAfterAsync(Task before, string method, object? arguments)
     {
