@@ -16,9 +16,12 @@ public sealed class PostLoginActivationInteractor(
     {
         await mainSceneLoader.WaitUntilReadyAsync();
         Mediator.Raise(new UserLoggedIn());
-        // Tells the names of the currencies that can be won.
-        playerItemsResource.GetBalance(1, 100).Forget();
+        AskForNames();
+        Mediator.Subscribe<LocalizationChanged>(_ => AskForNames(), new UntilSignOut().Token);
         await sessionRejoinService.WaitForInitialMatchStateAsync();
+
+        // The back end names the currencies that can be won, in the player's language.
+        void AskForNames() => playerItemsResource.GetBalance(1, 100).Forget();
     }
 
     public async Task RevealGameScreenAsync()

@@ -19,9 +19,24 @@ public sealed class RevealTests : UiTest
         Assert.True(revealing.IsCompletedSuccessfully);
     }
 
-    /// <summary>A match waits to be gone on with, and nobody shows it.</summary>
-    sealed class World : ISessionRejoinService, IMainSceneLoader, ITutorialController
+    [Fact]
+    public void The_names_of_prizes_follow_the_language_until_the_player_signs_out()
     {
+        var world = new World();
+        new PostLoginActivationInteractor(world, world, world).ActivateAsync().Forget();
+        Assert.Equal(1, world.NamesAsked);
+        Mediator.Raise(new LocalizationChanged());
+        Assert.Equal(2, world.NamesAsked);
+        Mediator.Raise(new OpenLogOut());
+        Mediator.Raise(new LocalizationChanged());
+        Assert.Equal(2, world.NamesAsked);
+    }
+
+    /// <summary>A match waits to be gone on with, and nobody shows it.</summary>
+    sealed class World : ISessionRejoinService, IMainSceneLoader, ITutorialController, IPlayerItemsResource
+    {
+        public int NamesAsked { get; private set; }
+
         public bool HasActiveMatch => true;
 
         public bool IsReady => true;
@@ -54,5 +69,17 @@ public sealed class RevealTests : UiTest
         }
 
         public Task<bool> TryPrewarmTutorial(IdTutorial id, CancellationToken token) => Task.FromResult(false);
+
+        public Task<Response<PlayerItemsModel>> GetBalance(int page, int limit, CancellationToken token)
+        {
+            NamesAsked++;
+            return Task.FromResult(new Response<PlayerItemsModel>(new PlayerItemsModel(null)));
+        }
+
+        public Task<Response<PlayerItemsModel>> GetAvatars(int page, int limit, CancellationToken token) => throw new NotSupportedException();
+
+        public Task<Response<PlayerItemsModel>> GetBorders(int page, int limit, CancellationToken token) => throw new NotSupportedException();
+
+        public Task<Response<PlayerItemsModel>> GetInventory(int page, int limit, CancellationToken token) => throw new NotSupportedException();
     }
 }
