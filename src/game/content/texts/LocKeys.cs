@@ -40,6 +40,9 @@ public static class LocKeys
 
     public static class Claimable
     {
+        public const string BubbleTimerDays = "claimable_offer_bubble_days";
+        public const string BubbleTimerHours = "claimable_offer_bubble_hours";
+        public const string BubbleTimerMinutes = "claimable_offer_bubble_minutes";
         public const string OfferClaim = "claimable_offer_claim";
         public const string OfferClaimed = "claimable_offer_claimed";
         public const string OfferDay = "claimable_offer_day";
@@ -487,6 +490,10 @@ public static class LocKeys
         public const string SectionBundle = "shop_section_bundle";
         public const string SectionDeposit = "shop_section_deposit";
         public const string SectionOffer = "shop_section_offer";
+        public const string TimeLeftDays = "shop_time_left_days";
+        public const string TimeLeftEnded = "shop_time_left_ended";
+        public const string TimeLeftHours = "shop_time_left_hours";
+        public const string TimeLeftMinutes = "shop_time_left_minutes";
         public const string TransactionFailed = "shop_transaction_failed";
     }
 

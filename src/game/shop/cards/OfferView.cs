@@ -64,9 +64,9 @@ public sealed partial class OfferView : Component
 
     static string TimeLeft(TimeSpan left) => left switch
     {
-        { Ticks: <= 0 } => "LEFT: Ended",
-        { Days: > 0 } => $"LEFT: {left.Days} DAYS {left.Hours} HOURS",
-        { Hours: > 0 } => $"LEFT: {left.Hours} HOURS {left.Minutes} MIN",
-        _ => $"LEFT: {left.Minutes} MIN {left.Seconds} SEC",
+        { Ticks: <= 0 } => LocalizationService.Get(LocKeys.Shop.TimeLeftEnded),
+        { Days: > 0 } => LocalizationService.Get(LocKeys.Shop.TimeLeftDays, left.Days, left.Hours),
+        { Hours: > 0 } => LocalizationService.Get(LocKeys.Shop.TimeLeftHours, left.Hours, left.Minutes),
+        _ => LocalizationService.Get(LocKeys.Shop.TimeLeftMinutes, left.Minutes, left.Seconds),
     };
 }

@@ -51,9 +51,9 @@ public sealed class ClaimableOfferBubble : Component
 
     static string TimeLeft(TimeSpan left) => left switch
     {
-        { Ticks: <= 0 } => "Ended",
-        { Days: > 0 } => $"{left.Days}d {left.Hours}h",
-        { Hours: > 0 } => $"{left.Hours}h {left.Minutes}m",
-        _ => $"{left.Minutes}m {left.Seconds}s",
+        { Ticks: <= 0 } => LocalizationService.Get(LocKeys.Claimable.OfferTimerEnded),
+        { Days: > 0 } => LocalizationService.Get(LocKeys.Claimable.BubbleTimerDays, left.Days, left.Hours),
+        { Hours: > 0 } => LocalizationService.Get(LocKeys.Claimable.BubbleTimerHours, left.Hours, left.Minutes),
+        _ => LocalizationService.Get(LocKeys.Claimable.BubbleTimerMinutes, left.Minutes, left.Seconds),
     };
 }
