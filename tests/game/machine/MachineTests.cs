@@ -109,8 +109,10 @@ public class MachineTests : AppTest
         App.Answer = name => Task.FromResult<object?>(name == "booster:use"
             ? JsonConvert.DeserializeObject<ParticipantMetadataDto>(JsonConvert.SerializeObject(used))
             : new MachineOkResponseDto(name != "catch", name == "catch" ? "The claw is busy" : null));
+        Assert.True(LooksReady());
         TapBooster();
         TapBooster();
+        Assert.False(LooksReady());
         // The machine has not taken this drop.
         Hold(Controls.CatchButton);
         TestInput.Release(default);
@@ -119,7 +121,9 @@ public class MachineTests : AppTest
         App.Answer = null;
         Hold(Controls.CatchButton);
         App.Say("round-end", new { matchId = MatchId, view = used });
-        Assert.True(DoubleGrab().IsUsable);
+        Assert.True(DoubleGrab().IsUsable && LooksReady());
+
+        bool LooksReady() => DoubleGrab().Object.Get<Image>()!.Sprite == MachineBoxes.Booster(isDull: false, sunk: 0);
 
         void TapBooster()
         {
@@ -562,15 +566,17 @@ public class MachineTests : AppTest
         Assert.Equal("3", ScoreOf(0));
     }
 
-    [Fact]
-    public void An_extra_grab_brings_the_controls_back()
+    [Theory]
+    [InlineData(0.2f, "OUT OF GRABS!")]
+    [InlineData(2.5f, null)]
+    public void An_extra_grab_brings_the_controls_back(float secondsLater, string? words)
     {
         Play(Participant(Own, 0, 1, ("EXTRA_GRAB", 0, 2)));
         App.Answer = _ => Task.FromResult<object?>(new MachineOkResponseDto(false, "No grabs left"));
         App.Say("match:update", Table(30, Participant(Own, 0, 0, ("EXTRA_GRAB", 0, 2))));
         App.Say("round-end", new { matchId = MatchId, view = Participant(Own, 0, 0, ("EXTRA_GRAB", 0, 2)) });
-        Run(2.5f);
-        Assert.False(CanSteer);
+        Run(secondsLater);
+        Assert.Equal((words, false), (Blocker, CanSteer));
         // A look at another program must not cost the player his boosters.
         Machine.HandleFocusGained();
         App.ShowPicture(new Texture(72, 128));
@@ -582,7 +588,7 @@ public class MachineTests : AppTest
         TestInput.Tap(Controls.Object.InChildren<MachineBooster>()!);
         App.Say("match:update", Table(30, used));
         Run(0.2f);
-        Assert.True(CanSteer);
+        Assert.Equal((null, true), (Blocker, CanSteer));
     }
 
     [Fact]

@@ -37,18 +37,19 @@ public sealed partial class MachineBooster
     {
         if (model is null)
             return;
-        var isSpent = !HasUsesLeft && !isPlaying;
+        var isUsable = isEnabled && HasUsesLeft && !isAsking && !isResting;
+        var isDull = !isUsable && !isAsking && !isPlaying;
         var sunk = button.IsPressed ? 8 : 0;
-        face.Sprite = MachineBoxes.Booster(isSpent, sunk);
+        face.Sprite = MachineBoxes.Booster(isDull, sunk);
         content.Transform.AnchoredPosition = new Vector2(0, -sunk);
-        icon.Color = Palette.White.WithAlpha(isAsking ? 0 : isSpent ? 0.35f : 1);
+        icon.Color = Palette.White.WithAlpha(isAsking ? 0 : isDull ? 0.35f : 1);
         loader.IsActive = isAsking;
         lockIcon.Object.IsActive = model.IsLocked;
         usage.Object.IsActive = count.Object.IsActive = !model.IsLocked;
         count.Text.Text = $"{model.TotalInInventory}";
         for (var i = 0; i < lamps.Length; i++)
             lamps[i].Sprite = MachineBoxes.Lamp(i < model.TotalUsedInGame);
-        button.Interactable = isEnabled && HasUsesLeft && !isAsking && !isResting;
+        button.Interactable = isUsable;
     }
 
     void Swell(float seconds, Action ended)

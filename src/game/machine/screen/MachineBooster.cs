@@ -15,7 +15,7 @@ public sealed partial class MachineBooster : Component
 
     public string? BoosterCode => model.Code;
 
-    /// <summary>While the claw is down nothing can be used; it looks as ready as it is.</summary>
+    /// <summary>While the claw is down nothing can be used, and it looks so.</summary>
     public bool IsEnabled
     {
         set

@@ -38,13 +38,13 @@ static class MachineBoxes
         canvas.Inside(box, Palette.White.WithAlpha(0.75f), 6);
     }, new Padding(8, 8, 8, 20));
 
-    public static Sprite Booster(bool isSpent, float sunk) => Sprite.Draw($"booster {isSpent} {sunk}", (canvas, size) =>
+    public static Sprite Booster(bool isDull, float sunk) => Sprite.Draw($"booster {isDull} {sunk}", (canvas, size) =>
     {
         using var box = Pen.Box(size.X, size.Y, 42, sunk);
         canvas.Behind(box, Palette.Ink, 0, 7);
         canvas.Behind(box, Palette.Ink, 12 - sunk, 7);
         canvas.Behind(box, Color.Hex(0x2C1480), 12 - sunk);
-        if (isSpent)
+        if (isDull)
             canvas.Fill(box, new(Color.Hex(0x7D74A8), 0), new(Color.Hex(0x544A86), 1));
         else
             canvas.Fill(box, new(Color.Hex(0x8A5CFF), 0), new(Color.Hex(0x4E25C4), 1));

@@ -264,10 +264,10 @@ public sealed partial class MachineController
     {
         var thisTime = outOfMoves.Start();
         screen!.Controls.ShowBlocker(LocKeys.Machine.OutOfMoves);
+        // Boosters bring another grab, and take the words away.
+        UpdateInteractableUI(true);
         await Wait.Seconds(OutOfMovesSeconds, thisTime);
         screen.Controls.ShowBlocker(null);
-        // Boosters bring another grab.
-        UpdateInteractableUI(true);
     }
 
     void CountDown(long endsAt)
