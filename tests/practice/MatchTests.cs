@@ -304,10 +304,15 @@ public class MatchTests
         Assert.Equal(1811, await RefusalAsync());
 
         // Boosters keep a match going that has no grab left.
+        server.Http.DefaultRequestHeaders.AcceptLanguage.ParseAdd("de");
         var id = (await player.App.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
         server.Get<Arcade>().With(id, (_, seat) => seat.Grabs = 0);
         Assert.Equal("No grabs left", (await player.SayAsync("machine:start")).GetProperty("error").GetString());
         Assert.Equal(1806, await RefusalAsync());
+
+        await UseAsync("JETPACK");
+        var refusal = (await player.HearAsync("business:exception")).GetProperty("errors")[0];
+        Assert.Equal("Diesen Booster gibt es nicht", refusal.GetProperty("message").GetString());
     }
 
     [Fact]

@@ -2,11 +2,12 @@ using System.Diagnostics;
 using Microsoft.AspNetCore.Authorization;
 using Practice.Control;
 using Practice.SignIn;
+using Practice.Sockets;
 
 namespace Practice.Rules;
 
 /// <summary>What holds for every game call: maintenance, the token, and refusals in the envelope.</summary>
-public sealed class GameRules(RequestDelegate next, SwitchBoard switches, ILogger<GameRules> log)
+public sealed class GameRules(RequestDelegate next, SwitchBoard switches, Lines lines, ILogger<GameRules> log)
 {
     public async Task InvokeAsync(HttpContext context)
     {
@@ -17,8 +18,8 @@ public sealed class GameRules(RequestDelegate next, SwitchBoard switches, ILogge
             if (IsGameCall(context.Request.Path) && endpoint.Metadata.GetMetadata<IAllowAnonymous>() is null)
             {
                 switches.Current.Maintenance?.Refuse();
-                if (context.FindPlayer() is null)
-                    throw Refusal.SignInNeeded();
+                var player = context.FindPlayer() ?? throw Refusal.SignInNeeded();
+                lines.SetLanguage(player.Id, context.Request.Headers.AcceptLanguage.ToString());
             }
 
             await next(context);

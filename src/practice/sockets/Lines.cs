@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Practice.Control;
+using Practice.Rules;
 
 namespace Practice.Sockets;
 
@@ -9,6 +10,7 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
     readonly ConcurrentDictionary<PlayerSocket, string> sockets = [];
     readonly ConcurrentDictionary<string, DateTimeOffset> closedUntil = [];
     readonly ConcurrentDictionary<string, DateTimeOffset> lastHeard = [];
+    readonly ConcurrentDictionary<string, string> languages = [];
 
     public void Add(PlayerSocket socket, string playerId) => sockets[socket] = playerId;
 
@@ -43,9 +45,12 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
         }
     }
 
+    /// <summary>The player's app says so with each of its calls, but not here.</summary>
+    public void SetLanguage(string playerId, string language) => languages[playerId] = language;
+
     /// <summary>After "gateway:exception" the app closes the match, after "business:exception" it only shows the message.</summary>
     public void SendException(string playerId, string name, int code, string message) =>
-        Send(playerId, name, new { Errors = new[] { new { code, message, Details = new { } } } });
+        Send(playerId, name, new { Errors = new[] { new { code, Message = Words.In(languages.GetValueOrDefault(playerId), message), Details = new { } } } });
 
     public void SendToAll(string name, object value)
     {

@@ -106,6 +106,7 @@ public static class LocKeys
         public const string GuestSuspended = "error_guest_suspended";
         public const string InsufficientFunds = "error_insufficient_funds";
         public const string InternalServer = "error_internal_server";
+        public const string InvalidTokens = "error_invalid_tokens";
         public const string InvalidTutorialStatus = "error_invalid_tutorial_status";
         public const string NetworkError = "error_network_error";
         public const string NicknameConflict = "error_nickname_conflict";
@@ -122,6 +123,7 @@ public static class LocKeys
         public const string TrophyRoadAlreadyClaimed = "error_trophy_road_already_claimed";
         public const string TrophyRoadExpired = "error_trophy_road_expired";
         public const string Unauthorized = "error_unauthorized";
+        public const string Unexpected = "error_unexpected";
         public const string WithdrawalAlreadyPending = "error_withdrawal_already_pending";
         public const string WithdrawalNoSuccessfulDeposit = "error_withdrawal_no_successful_deposit";
     }
@@ -393,6 +395,7 @@ public static class LocKeys
         public const string MinWithdrawAmount = "profile_min_withdraw_amount";
         public const string NoData = "profile_no_data";
         public const string NoItems = "profile_no_items";
+        public const string NoTitle = "profile_no_title";
         public const string NoTransactions = "profile_no_transactions";
         public const string NotVerified = "profile_not_verified";
         public const string Pending = "profile_pending";

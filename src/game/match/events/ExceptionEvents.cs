@@ -17,7 +17,7 @@ public sealed class GatewayExceptionModel
     public IReadOnlyList<GatewayErrorModel> Errors { get; }
 
     /// <summary>Written for the player.</summary>
-    public string FirstMessage => Errors.Count > 0 ? Errors[0].Message ?? "" : "An unexpected error occurred.";
+    public string FirstMessage => Errors.Count > 0 ? Errors[0].Message ?? "" : LocalizationService.Get(LocKeys.Error.Unexpected);
 }
 
 public sealed class GatewayErrorModel

@@ -53,7 +53,7 @@ public sealed class PlayerMatchModel : IEquatable<PlayerMatchModel>
     public PlayerMatchModel(MatchHistoryDto? dto)
     {
         FinishPosition = dto?.Position ?? 1;
-        GameTitle = dto?.DisplayName ?? "No Title";
+        GameTitle = dto?.DisplayName ?? LocalizationService.Get(LocKeys.Profile.NoTitle);
         PlayerLeftAt = dto?.PlayerLeftAt ?? 0;
         // An odd code costs its own picture, not the player's whole history.
         if (!ItemCodeParser.TryFromRawCode(dto?.CurrencyType ?? ItemCodes.Cash, out var currency))

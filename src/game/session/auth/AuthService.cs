@@ -210,7 +210,7 @@ public sealed class AuthService : IAuthService
 
         await signOut.WhenEnded();
         if (!TryStore(response.Data!))
-            return Failed("Invalid Tokens. Please try again.");
+            return Failed(LocalizationService.Get(LocKeys.Error.InvalidTokens));
 
         Debug.LogInfo($"[AUTH] {logInType} SignIn successful");
         if (response.Data!.RefreshedAccessToken is { } claims)
