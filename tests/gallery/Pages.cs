@@ -194,7 +194,7 @@ static class Pages
             ("sending", Support.Sending)),
         new("tools", ("menu", Tools.Menu), ("wallet", Tools.Wallet), ("floating", Tools.Floating), ("console", Tools.Console), ("machine", Tools.Stream), ("odds", Tools.Odds), ("half-wheel", Tools.HalfWheel), ("widget", Tools.Widget), ("permissions", Tools.Permissions), ("video", Tools.Video)),
         new("update", ("required", p => Splash.Update(p, VersionState.HardUpdate)), ("offered", p => Splash.Update(p, VersionState.SoftUpdate))),
-        new("web-view", ("page", WebPages.Page), ("gone-on", WebPages.GoneOn), ("loading", WebPages.Loading), ("elsewhere", WebPages.Elsewhere)),
+        new("web-view", ("page", WebPages.Page), ("gone-on", WebPages.GoneOn), ("loading", WebPages.Loading), ("elsewhere", WebPages.Elsewhere), ("question", WebPages.Question), ("long-question", WebPages.LongQuestion)),
         new("payment-window", ("card", WebPages.Beside)),
     ];
 }

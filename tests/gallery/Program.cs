@@ -32,6 +32,7 @@ foreach (var page in Pages.All.Where(p => p.Name.Contains(wanted, StringComparis
             Console.WriteLine(file);
             Loop.Reset();
             Mediator.Reset();
+            PhoneDialog.Reset();
             drawn++;
         }
     }

@@ -8,6 +8,11 @@ sealed class WebViewController : IWebViewSession, IDisposable
 
     const double LoadVisibilityTimeout = 10;
 
+    /// <summary>A page that asks again so soon leaves the player no time to leave it.</summary>
+    const double ShortPeace = 2;
+
+    const int PatienceForQuestions = 2;
+
     readonly IWebBrowser browser;
     readonly WebViewView view;
     readonly WebSurface surface;
@@ -15,13 +20,16 @@ sealed class WebViewController : IWebViewSession, IDisposable
     readonly bool mayUseCamera = WebViewCameraPermission.TakeLeave();
     readonly IDisposable readiness;
     readonly CancellationTokenSource closed = new();
+    readonly Latest showing;
     string address;
-    double startedAt;
+    double startedAt, answeredAt;
+    int questionsInARow;
     IWebPage? page;
 
     public WebViewController(IWebBrowser browser, WebViewView view, WebSurface surface, OpenWebViewPanel wanted)
     {
         (this.browser, this.view, this.surface, this.wanted, address) = (browser, view, surface, wanted, wanted.Url);
+        showing = new Latest(closed.Token);
         readiness = browser.KeepReady();
         view.OnBackClick += GoBack;
         view.OnForwardClick += GoForward;
@@ -42,6 +50,7 @@ sealed class WebViewController : IWebViewSession, IDisposable
     {
         surface.Clear();
         startedAt = Clock.Now;
+        var gone = showing.Start();
         var opened = await browser.OpenAsync(surface.Size, mayUseCamera);
         if (closed.IsCancellationRequested)
         {
@@ -57,7 +66,7 @@ sealed class WebViewController : IWebViewSession, IDisposable
         page.Moved += OnMoved;
         page.Posted += OnPosted;
         page.Crashed += () => Crashed?.Invoke(Clock.Now - startedAt > ShortLife);
-        page.Asks = async (text, canRefuse) => await PhoneDialog.AskAsync(WebAddress.ToPage(address)!.Host, text, canRefuse ? ["OK", "Cancel"] : ["OK"]) == 0;
+        page.Asks = (text, canRefuse) => AskAsync(text, canRefuse, gone);
         var isPainted = false;
         page.Painted += _ => isPainted = true;
         page.Load(address, wanted.PageLoadScripts ?? []);
@@ -77,6 +86,22 @@ sealed class WebViewController : IWebViewSession, IDisposable
         surface.Clear();
         page?.Dispose();
         readiness.Dispose();
+    }
+
+    async Task<bool> AskAsync(string text, bool canRefuse, CancellationToken gone)
+    {
+        questionsInARow = Clock.Now < answeredAt + ShortPeace ? questionsInARow + 1 : 1;
+        List<string> choices = [LocKeys.Shared.Ok];
+        if (canRefuse)
+            choices.Add(LocKeys.Device.Cancel);
+        if (questionsInARow > PatienceForQuestions)
+            choices.Add(LocKeys.Device.ClosePage);
+        var answer = await PhoneDialog.AskAsync(WebAddress.ToPage(address)!.Host, text, [.. choices.Select(key => LocalizationService.Get(key))], gone);
+        answeredAt = Clock.Now;
+        if (answer is { } choice && choices[choice] == LocKeys.Device.ClosePage)
+            Mediator.Raise(new CloseWebViewPanel());
+        gone.ThrowIfCancellationRequested();
+        return answer == 0;
     }
 
     void GoBack() => page?.GoBack();

@@ -12,6 +12,7 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
     const string Everything = """
         <input id="name" value="hello"><select id="size"><option>one<option>two</select>
         <button id="ask" onclick="this.textContent = confirm('Really?')">ask</button><button id="open" onclick="window.open('/other')">open</button>
+        <button id="flood" onclick="for (;;) alert('Again!')">flood</button>
         <button id="post" onclick="postToGame('x'.repeat(501))">post</button><p style="height: 3000px">Long</p>
         """;
 
@@ -88,6 +89,25 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
         var lastPicture = Clock.Now;
         Surface.Page!.Painted += _ => lastPicture = Clock.Now;
         PracticePhone.Until(() => Clock.Now > lastPicture + 2);
+    }
+
+    [Fact]
+    public void A_page_that_never_stops_asking_is_closed_and_the_next_one_opens()
+    {
+        OpenPage();
+        Tap("flood");
+        while (NextQuestionHasNo("Close this page"))
+            PracticePhone.Tap("OK");
+        PracticePhone.Tap("Close this page");
+        PracticePhone.Until(() => !Scene.FindFirst<WebViewPanel>()!.IsOpen);
+        OpenPage();
+        Expect("400", "innerWidth");
+
+        static bool NextQuestionHasNo(string choice)
+        {
+            PracticePhone.Until(() => Scene.FindObject("PhoneDialog") is { IsAlive: true });
+            return Scene.FindObject(choice) is null;
+        }
     }
 
     [Fact]

@@ -21,6 +21,12 @@ public sealed class WebViewPanelTests : AppTest
         Mediator.Subscribe<ShowInfoExternal>(message => told.Add(message.Info));
     }
 
+    public override void Dispose()
+    {
+        PhoneDialog.Reset();
+        base.Dispose();
+    }
+
     static WebViewPanel Panel => Scene.FindFirst<WebViewPanel>()!;
 
     static WebSurface Surface => Scene.FindFirst<WebSurface>()!;
@@ -114,6 +120,53 @@ public sealed class WebViewPanelTests : AppTest
         App.Browser.Pages[1].Crash();
         Run(1);
         Assert.Equal((First, 1), (Assert.Single(closed), told.Count));
+    }
+
+    [Fact]
+    public void A_page_that_asks_again_and_again_can_be_left()
+    {
+        Show(First);
+        Run(1);
+        Answer("OK");
+        Answer("OK");
+        // Whoever leaves time to do something else may ask on.
+        Run(3);
+        Answer("OK");
+        Assert.Null(Scene.FindObject("Close this page"));
+        Answer("OK");
+        Answer("Close this page");
+        Run(1);
+        Assert.Equal((First, false), (Assert.Single(closed), Panel.IsOpen));
+
+        void Answer(string choice)
+        {
+            App.Browser.Pages[0].Asks!(string.Join(' ', Enumerable.Repeat("Again?", 1000)), false);
+            Run(0.1f);
+            var text = Scene.FindObject("PhoneDialog")!.InChildren<ScrollView>()!;
+            TestInput.Wheel(TestInput.CenterOf(text), new(0, -5));
+            Run(0.1f);
+            Assert.InRange(text.Position.Y, 0, 0.99f);
+            TestInput.Tap(Scene.FindObject(choice)!.Get<Button>()!);
+            Run(0.1f);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_question_goes_with_its_page(bool hasCrashed)
+    {
+        Show(First);
+        Run(11);
+        var answer = App.Browser.Pages[0].Asks!("Really?", true);
+        Run(0.1f);
+        Assert.True(PhoneDialog.IsOpen);
+        if (hasCrashed)
+            App.Browser.Pages[0].Crash();
+        else
+            Mediator.Raise(new CloseWebViewPanel());
+        Run(0.1f);
+        Assert.Equal((true, false), (answer.IsCanceled, PhoneDialog.IsOpen));
     }
 
     [Fact]

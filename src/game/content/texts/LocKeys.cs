@@ -67,6 +67,8 @@ public static class LocKeys
         public const string BrowserText = "device_browser_text";
         public const string BrowserTitle = "device_browser_title";
         public const string Camera = "device_camera";
+        public const string Cancel = "device_cancel";
+        public const string ClosePage = "device_close_page";
         public const string DateText = "device_date_text";
         public const string DateTitle = "device_date_title";
         public const string Denied = "device_denied";

@@ -5,6 +5,14 @@ internal static class PhoneLook
 {
     public const float CardWidth = 860;
 
+    const int Margin = 48;
+
+    // What is longer comes from a page or a server that went wrong, and nobody reads it to its end.
+    const int LongestText = 10_000;
+
+    // So that a title and the choices have room in every window. It ends in the middle of a line: one sees that the text goes on.
+    const float HighestText = 880;
+
     public static readonly Color Card = Color.Hex(0x24272C), Row = Color.Hex(0x3A3F47), PressedRow = new(0.7f, 0.7f, 0.7f), Shade = Color.Black.WithAlpha(0.6f);
 
     public static readonly TextStyle
@@ -28,12 +36,24 @@ internal static class PhoneLook
         card.Add<Image>(image => (image.Color, image.Corner) = (Card, 28));
         card.Add<LayoutGroup>(column =>
         {
-            (column.Direction, column.Padding, column.Spacing) = (Direction.Vertical, new Padding(48, 32, 48, 48), new Vector2(0, 24));
+            (column.Direction, column.Padding, column.Spacing) = (Direction.Vertical, new Padding(Margin, 32, Margin, Margin), new Vector2(0, 24));
             (column.SizesChildren, column.SharesRoom) = (Axes.Both, Axes.Horizontal);
         });
         card.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
         foreach (var (text, style) in texts.Prepend((LocalizationService.Get(LocKeys.Device.Name), Strip)))
-            new SceneObject("Text", card).Add<Label>(label => (label.Text, label.Style, label.Wraps) = (text, style, true));
+            AddText(card, text.Length > LongestText ? text[..LongestText] + "…" : text, style);
         return card;
+    }
+
+    static void AddText(SceneObject card, string text, TextStyle style)
+    {
+        var words = new SceneObject("Text", card).Add<Label>(label => (label.Text, label.Style, label.Wraps) = (text, style, true));
+        if (words.PreferredSize(CardWidth - 2 * Margin).Y <= HighestText)
+            return;
+        var place = new SceneObject("Scrolling", card);
+        place.Add<LayoutElement>(element => element.PreferredSize = new Vector2(-1, HighestText));
+        words.Transform.SetParent(place.Transform, keepPlace: false);
+        words.Object.Add<ContentFitter>(fitter => fitter.Fits = Axes.Vertical);
+        Build.Scroll(words.Transform);
     }
 }
