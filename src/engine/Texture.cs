@@ -7,6 +7,8 @@ namespace Engine;
 /// <summary>Pixels that can be read, written and drawn; whoever shows a texture sees a change at once.</summary>
 public sealed class Texture : IDisposable
 {
+    const int MostPixels = 16_000_000;
+
     readonly SKBitmap bitmap;
     SKImage? image;
     bool isOpaque;
@@ -52,12 +54,12 @@ public sealed class Texture : IDisposable
 
     internal static SKShader Shader(SKImage image) => image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
 
-    /// <summary>A PNG or JPEG file; null when it cannot be read.</summary>
+    /// <summary>A PNG or JPEG file; null when it cannot be read or would take too much memory.</summary>
     public static Texture? Decode(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width <= 0 || codec.Info.Height <= 0)
+        if (codec is null || codec.Info.Width <= 0 || codec.Info.Height <= 0 || (long)codec.Info.Width * codec.Info.Height > MostPixels)
             return null;
         var bitmap = new SKBitmap(Info(codec.Info.Width, codec.Info.Height));
         if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput)

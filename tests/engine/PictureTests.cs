@@ -52,6 +52,17 @@ public class PictureTests : LoopTest
         Assert.Null(Texture.Decode([1, 2, 3]));
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(4000, false)]
+    public void A_picture_that_would_take_too_much_memory_is_not_made(int height, bool expected)
+    {
+        using var bitmap = new SKBitmap(4001, height, SKColorType.Gray8, SKAlphaType.Opaque);
+        using var file = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using var texture = Texture.Decode(file.ToArray());
+        Assert.Equal(expected, texture is not null);
+    }
+
     [Fact]
     public void A_brush_wipes_its_stroke_and_tells_how_much_of_the_picture_went()
     {
