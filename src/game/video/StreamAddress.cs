@@ -4,7 +4,8 @@ namespace Game.Video;
 
 static partial class StreamAddress
 {
-    [GeneratedRegex("""[a-z][a-z0-9+.-]*://[^\s'"]+""", RegexOptions.IgnoreCase)]
+    // With an end to the name: a long word without an address would be searched anew from each of its letters.
+    [GeneratedRegex("""[a-z][a-z0-9+.-]{0,30}://[^\s'"]+""", RegexOptions.IgnoreCase)]
     static partial Regex AnyAddress { get; }
 
     /// <summary>The address as a log may show it: without user, password and query.</summary>
@@ -19,8 +20,8 @@ static partial class StreamAddress
         return query >= 0 && query < end ? "..." : address[(end + 1)..].Split('?')[0];
     }
 
-    /// <summary>Somebody else's words, with every address in them as a log may show it.</summary>
-    public static string MaskIn(string text) => AnyAddress.Replace(text, address => ForLog(address.Value));
+    /// <summary>Somebody else's words, with every address in them as a log may show it. Of one that is cut off nobody knows what is a password.</summary>
+    public static string MaskIn(string text) => AnyAddress.Replace(text, address => address.Value.EndsWith('…') ? "…" : ForLog(address.Value));
 
     /// <summary>True when the stream comes from this very machine.</summary>
     public static bool IsOnThisMachine(string? address) =>

@@ -52,6 +52,10 @@ public sealed class StreamSelectionTests : IDisposable
     public void Addresses_are_logged_without_what_is_secret(string address, string expected) => Assert.Equal(expected, StreamAddress.ForLog(address));
 
     [Fact]
+    public void Where_an_address_is_cut_off_all_of_it_may_be_secret() =>
+        Assert.Equal("to rtsp://media/m1 or …", StreamAddress.MaskIn("to rtsp://user:password@media/m1 or rtsp://user:pass…"));
+
+    [Fact]
     public void A_stream_without_a_picture_falls_back_eight_seconds_after_its_last_start()
     {
         double now = 0;

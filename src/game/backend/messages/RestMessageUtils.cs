@@ -30,10 +30,15 @@ public static class RestMessageUtils
     public static string GetPrettyResponse(HttpRequest request, HttpResponse response)
     {
         var headers = Json.Write(response.Headers);
-        var body = IsPersonal(request) ? PersonalBody : RedactBody(response.Body);
-        // A log full of catalogues and translations helps nobody.
-        body = body?.Length > LongestLoggedBody ? $"{body[..LongestLoggedBody]}… ({body.Length} characters)" : PrettifyJson(body);
+        var body = IsPersonal(request) ? PersonalBody : GetPrettyBody(response.Body);
         return $"{request.BuildUrl()}\n{Describe(request)}\nResponse: {response.StatusCode} {response.Message}\n{headers}\n{body}";
+    }
+
+    /// <summary>A log full of catalogues and translations helps nobody: of a long one only the beginning.</summary>
+    public static string? GetPrettyBody(string? body)
+    {
+        body = RedactBody(body);
+        return body?.Length > LongestLoggedBody ? $"{body[..LongestLoggedBody]}… ({body.Length} characters)" : PrettifyJson(body);
     }
 
     public static HttpRequest RedactRequest(HttpRequest request)

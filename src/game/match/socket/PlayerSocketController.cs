@@ -243,7 +243,7 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
     Dictionary<string, string> Headers() => new() { ["X-Platform"] = client.Platform, ["X-App-Version"] = client.AppVersion };
 
     static string? Readable(string? payload) =>
-        payload is null ? null : StreamAddress.MaskIn(WithoutToken(RestMessageUtils.PrettifyJson(RestMessageUtils.RedactBody(payload)) ?? ""));
+        payload is null ? null : WithoutToken(StreamAddress.MaskIn(RestMessageUtils.GetPrettyBody(payload) ?? ""));
 
     static string WithoutToken(string text) => TokenInAddress.Replace(text, "token=…");
 
