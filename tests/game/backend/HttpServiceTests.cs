@@ -56,6 +56,21 @@ public class HttpServiceTests
         Task<HttpResponse> Send() => service.SendAsync(Request);
     }
 
+    [Fact]
+    public async Task An_answer_that_is_too_large_is_none()
+    {
+        Network.Replacement = (_, _) => Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(new byte[Network.LargestAnswer + 1]) });
+        try
+        {
+            var answer = await new EngineHttpService().SendAsync(Request);
+            Assert.Equal((false, 464, null), (answer.Success, answer.StatusCode, answer.Body));
+        }
+        finally
+        {
+            Network.Replacement = null;
+        }
+    }
+
     static HttpRequest Request => new(Game.Backend.HttpMethod.Get, "http://a.b", "x");
 
     static EngineHttpService Service(Line line, double seconds = 100) => new(new HttpClient(line) { Timeout = TimeSpan.FromSeconds(seconds) });

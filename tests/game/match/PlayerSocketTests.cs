@@ -59,6 +59,18 @@ public sealed class PlayerSocketTests : OnlineTest
     }
 
     [Fact]
+    public void A_long_message_is_logged_in_short_and_one_that_is_too_large_costs_the_line()
+    {
+        Send(500_000);
+        Until(() => Log.Lines.Any(line => line.Message.Contains("aaa… (500011 characters)")), 5);
+        Send(Network.LargestMessage);
+        Until(() => heard.Count == 5, 8);
+        Assert.Equal(["disconnected", "connected"], heard[2..4]);
+
+        void Send(int length) => Server.Get<Lines>().Send(PlayerId, "news", new { Text = new string('a', length) });
+    }
+
+    [Fact]
     public void Signed_out_the_app_is_silent_until_somebody_signs_in()
     {
         Mediator.Raise(new UserLoggedOut());

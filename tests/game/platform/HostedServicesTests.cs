@@ -44,6 +44,30 @@ public sealed class HostedServicesTests
     }
 
     [Fact]
+    public void However_much_the_services_tell_at_once_the_game_goes_on()
+    {
+        using var phone = new PracticePhone();
+        List<string> heard = [];
+        string[] answers = [string.Concat(Enumerable.Repeat("data: 1\n\n", 50)) + $"data: \"{new string('a', 2 * Network.LargestMessage)}\"\n\n", "data: 2\n\n"];
+        var connections = 0;
+        Network.Replacement = (_, _) => Task.FromResult(new HttpResponseMessage { Content = new StringContent(answers[Math.Min(connections++, 1)]) });
+        try
+        {
+            HostedEvents.Received += (_, content) => heard.Add(content.GetRawText());
+            HostedEvents.ListenAsync().Forget();
+            PracticePhone.Until(() => heard.Count > 0);
+            Loop.Step();
+            Assert.InRange(heard.Count, 1, 3);
+            PracticePhone.Until(() => connections == 2 && heard.Count > 50);
+            Assert.Equal([.. Enumerable.Repeat("1", 50), "2"], heard);
+        }
+        finally
+        {
+            Network.Replacement = null;
+        }
+    }
+
+    [Fact]
     public void An_exception_is_reported_with_the_lines_before_it_and_the_apps_state()
     {
         using var phone = new PracticePhone();

@@ -87,7 +87,7 @@ public sealed class EngineHttpService : IHttpService
 
     static int MapStatusCode(HttpRequestException failure) => failure switch
     {
-        { HttpRequestError: HttpRequestError.InvalidResponse } => ProtocolError,
+        { HttpRequestError: HttpRequestError.InvalidResponse or HttpRequestError.ConfigurationLimitExceeded } => ProtocolError,
         { InnerException: InvalidDataException } => DataProcessingError,
         _ => ConnectionError,
     };

@@ -78,9 +78,9 @@ public sealed class SocketIoConnection
         {
             return ended.IsCancellationRequested ? "io client disconnect" : "ping timeout";
         }
-        catch (WebSocketException)
+        catch (WebSocketException failure)
         {
-            return "transport error";
+            return "transport error: " + failure.Message;
         }
         finally
         {
@@ -193,6 +193,8 @@ public sealed class SocketIoConnection
             if (received.MessageType == WebSocketMessageType.Close)
                 return null;
             packet.Write(part, 0, received.Count);
+            if (packet.Length > Network.LargestMessage)
+                throw new WebSocketException("a packet is too large");
             if (received.EndOfMessage)
                 return Encoding.UTF8.GetString(packet.GetBuffer(), 0, (int)packet.Length);
         }

@@ -11,13 +11,14 @@ internal static class PushBanner
     // A text message may hold a code that has to be typed.
     const float Seconds = 4, TextMessageSeconds = 30;
 
-    static SceneObject? last;
+    static SceneObject? push, textMessage;
 
     public static void Show(string? title, string? body)
     {
         if (PhoneSettings.Load().Permissions.GetValueOrDefault("android.permission.POST_NOTIFICATIONS", RuntimePermission.Status.Denied) != RuntimePermission.Status.Granted)
             return;
-        Add(title, body, Seconds);
+        push?.Destroy();
+        push = Add(title, body, Seconds);
     }
 
     /// <summary>Shown and not written down anywhere: it may hold a code.</summary>
@@ -26,8 +27,8 @@ internal static class PushBanner
         if (name != "text-message")
             return;
         var message = content.Deserialize<TextMessage>(JsonSerializerOptions.Web)!;
-        last?.Destroy();
-        last = Add(message.From, message.Text, TextMessageSeconds);
+        textMessage?.Destroy();
+        textMessage = Add(message.From, message.Text, TextMessageSeconds);
     }
 
     static SceneObject Add(string? title, string? body, float seconds)

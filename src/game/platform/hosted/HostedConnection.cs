@@ -36,9 +36,12 @@ public static class HostedConnection
         using var request = Request(HttpMethod.Get, path);
         using var response = await Http.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, token);
         response.EnsureSuccessStatusCode();
-        await using var stream = await response.Content.ReadAsStreamAsync(token);
+        await using var stream = new LimitedStream(await response.Content.ReadAsStreamAsync(token));
         await foreach (var item in SseParser.Create(stream).EnumerateAsync(token))
+        {
+            stream.Room = Network.LargestMessage;
             yield return item;
+        }
     }
 
     static HttpRequestMessage Request(HttpMethod method, string path) => new(method, $"{AppDeclinationManager.AppDeclination.ActiveUrl}/hosted/{path}")

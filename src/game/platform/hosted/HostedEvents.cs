@@ -19,7 +19,11 @@ public static class HostedEvents
             try
             {
                 await foreach (var item in HostedConnection.ListenAsync("events", ended))
+                {
                     Tell(item.EventType, item.Data);
+                    // However many come at once, the game goes on.
+                    await Wait.NextFrame(ended);
+                }
             }
             catch (Exception lost) when (lost is HttpRequestException or IOException or OperationCanceledException && !ended.IsCancellationRequested)
             {

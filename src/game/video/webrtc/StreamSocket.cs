@@ -103,6 +103,8 @@ public sealed class StreamSocket(string address) : IStreamSocket
             if (result.MessageType == WebSocketMessageType.Close)
                 return;
             message.Write(part, 0, result.Count);
+            if (message.Length > Network.LargestMessage)
+                throw new WebSocketException("A message is too large.");
             if (!result.EndOfMessage)
                 continue;
             received.Enqueue(message.ToArray());
