@@ -39,6 +39,27 @@ public sealed class RemoteContentTests : ITextureDownloader, IDisposable
     }
 
     [Fact]
+    public async Task AnUpdateThatFailsOrIsTooLargeLeavesNothingBehind()
+    {
+        Offer("1", ("one", "old"));
+        Assert.True(await new RemoteAssetBackend(this).UpdateCatalogsAsync(default));
+        var kept = Files();
+
+        Offer("2", ("one", "new"), ("two", "missing"));
+        server["two"] = null;
+        Assert.False(await new RemoteAssetBackend(this).UpdateCatalogsAsync(default));
+        Assert.Equal(kept, Files());
+
+        Offer("3", ("large", new string('a', 1024 * 1024)));
+        var offered = Json.Read<RemoteCatalogue>(server["catalog.json"])!;
+        server["catalog.json"] = Json.Write(offered with { Files = [.. Enumerable.Repeat(offered.Files[0], 129)] });
+        Assert.False(await new RemoteAssetBackend(this).UpdateCatalogsAsync(default));
+        Assert.Equal(kept, Files());
+
+        static IEnumerable<string> Files() => [.. Directory.GetFiles(Path.Combine(Application.DataFolder, "content")).Order()];
+    }
+
+    [Fact]
     public async Task AnAssetIsLoadedOnceForAllAndReleasedWithTheLast()
     {
         var slow = new SlowBackend();

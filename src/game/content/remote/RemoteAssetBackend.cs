@@ -11,6 +11,7 @@ namespace Game.Content;
 public sealed class RemoteAssetBackend(ITextureDownloader downloader) : IResourceBackend, IOnInitialise
 {
     const string Tag = "[RemoteAssetBackend]";
+    const long LargestContent = 128 * 1024 * 1024;
 
     RemoteCatalogue? catalogue;
 
@@ -30,10 +31,14 @@ public sealed class RemoteAssetBackend(ITextureDownloader downloader) : IResourc
         try
         {
             var text = await downloader.DownloadAsync(Address + "catalog.json", token);
+            if (text?.Length > Network.LargestAnswer)
+                throw new InvalidDataException("Its list is too large.");
             if (Read(text) is not { } offered || offered.Version == Catalogue.Version)
                 return false;
+            var room = LargestContent;
             foreach (var file in offered.Files)
-                await EnsureAsync(file, token);
+                if ((room -= (await EnsureAsync(file, token)).Length) < 0)
+                    throw new InvalidDataException("It is too large.");
             Files.WriteWhole(CataloguePath, text);
             catalogue = offered;
             DeleteForgotten();
@@ -42,6 +47,7 @@ public sealed class RemoteAssetBackend(ITextureDownloader downloader) : IResourc
         catch (Exception failure) when (!token.IsCancellationRequested)
         {
             Debug.LogWarning($"{Tag} The catalog update failed: {failure.Message}");
+            DeleteForgotten();
             return false;
         }
     }
@@ -123,6 +129,8 @@ public sealed class RemoteAssetBackend(ITextureDownloader downloader) : IResourc
 
     void DeleteForgotten()
     {
+        if (!Directory.Exists(Folder))
+            return;
         var wanted = Catalogue.Files.Select(file => file.Hash).Append(Path.GetFileName(CataloguePath)).ToHashSet();
         foreach (var file in Directory.GetFiles(Folder).Where(file => !wanted.Contains(Path.GetFileName(file))))
             File.Delete(file);
