@@ -42,6 +42,8 @@ public class CatalogueTests
         server.Http.DefaultRequestHeaders.AcceptLanguage.ParseAdd(language);
         var pack = (await app.CallAsync("GET", "/api/shop")).GetProperty("items")[0].GetProperty("items")[0];
         Assert.Equal(Words.In(language, "Starter"), pack.GetProperty("title").GetString());
+        var product = (await app.SendAsync("GET", "/hosted/store/products/jentri.booster.freeze")).Body;
+        Assert.Equal(Words.In(language, "Freeze"), product.GetProperty("title").GetString());
     }
 
     [Theory]

@@ -11,8 +11,8 @@ public static class PhoneStoreEndpoints
     {
         var store = hosted.MapGroup("/store");
 
-        store.MapGet("/products/{productId}", (string productId, PhoneStore phone) => phone.Find(productId) is { } pack
-            ? new { productId, pack.Title, Available = true, Price = Pack.InDollars(pack.Price) }
+        store.MapGet("/products/{productId}", (string productId, HttpRequest request, PhoneStore phone) => phone.Find(productId) is { } pack
+            ? new { productId, Title = Words.In(request.Headers.AcceptLanguage, pack.Title), Available = true, Price = Pack.InDollars(pack.Price) }
             : throw new Refusal(404, "There is no such product", status: StatusCodes.Status404NotFound));
 
         store.MapPost("/purchases", (PurchaseRequest request, Device device, PhoneStore phone) =>
