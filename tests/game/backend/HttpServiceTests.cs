@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using Xunit;
 
 namespace Game.Tests.Backend;
@@ -68,6 +71,25 @@ public class HttpServiceTests
         finally
         {
             Network.Replacement = null;
+        }
+    }
+
+    [Theory]
+    [InlineData("gzip")]
+    [InlineData("br")]
+    public async Task An_answer_that_is_damaged_on_the_way_is_none(string packing)
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var answering = AnswerAsync();
+        var answer = await new EngineHttpService().SendAsync(new HttpRequest(Game.Backend.HttpMethod.Get, $"http://{server.LocalEndpoint}", "x"));
+        await answering;
+        Assert.Equal((false, 408), (answer.Success, answer.StatusCode));
+
+        async Task AnswerAsync()
+        {
+            using var client = await server.AcceptTcpClientAsync();
+            await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Encoding: {packing}\r\nContent-Length: 11\r\n\r\nnot packed!"));
         }
     }
 

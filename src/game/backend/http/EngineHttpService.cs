@@ -8,7 +8,6 @@ public sealed class EngineHttpService : IHttpService
     const int Cancelled = 499;
     const int ConnectionError = 408;
     const int ProtocolError = 464;
-    const int DataProcessingError = 422;
     const int UnexpectedError = 100000;
 
     readonly HttpClient client;
@@ -44,7 +43,12 @@ public sealed class EngineHttpService : IHttpService
         }
         catch (HttpRequestException failure)
         {
-            return Failure(MapStatusCode(failure), failure.Message);
+            return Failure(failure.HttpRequestError is HttpRequestError.InvalidResponse or HttpRequestError.ConfigurationLimitExceeded ? ProtocolError : ConnectionError, failure.Message);
+        }
+        catch (Exception failure) when (failure is InvalidDataException or InvalidOperationException)
+        {
+            // It was packed, and has been damaged on the way: as good as lost.
+            return Failure(ConnectionError, failure.Message);
         }
         catch (Exception failure)
         {
@@ -84,13 +88,6 @@ public sealed class EngineHttpService : IHttpService
             headers[name] = values.ToString();
         return headers;
     }
-
-    static int MapStatusCode(HttpRequestException failure) => failure switch
-    {
-        { HttpRequestError: HttpRequestError.InvalidResponse or HttpRequestError.ConfigurationLimitExceeded } => ProtocolError,
-        { InnerException: InvalidDataException } => DataProcessingError,
-        _ => ConnectionError,
-    };
 
     static string ToMime(ContentType type) => type switch
     {
