@@ -100,6 +100,16 @@ public sealed class PurchaseTests : OnlineTest
     }
 
     [Fact]
+    public void However_slow_order_and_store_are_there_is_time_left_to_credit_what_was_paid()
+    {
+        Switch(new { faults = new[] { "POST /api/orders", "POST /hosted/store/purchases" }.Select(call => new { on = call, delayMs = 14_000 }) });
+        var purchase = Buy("cash-10-store");
+        Choose("Pay");
+        Until(() => purchase.IsCompleted);
+        Assert.Equal(PurchaseResult.Success, purchase.Result.Result);
+    }
+
+    [Fact]
     public void Whose_session_ends_over_the_sheet_reads_that_his_payment_is_not_confirmed_yet()
     {
         var purchase = Buy("cash-10-store");

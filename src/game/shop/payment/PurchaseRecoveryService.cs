@@ -29,7 +29,8 @@ public sealed class PurchaseRecoveryService(IStoreService store, IShopResource s
 
     public async Task<Response<OrderStatus>> CreditAsync(PendingPurchaseInfo purchase)
     {
-        var answer = await ShortWait.For(limit => shop.VerifyReceipt(purchase.ReceiptPayload, limit), ended);
+        // However long order and store have taken, who has paid gets his money now if that can be.
+        var answer = await ShortWait.For(limit => shop.VerifyReceipt(purchase.ReceiptPayload, limit), ended, isLastWord: true);
         if (answer is { Success: true, Data: OrderStatus.Done })
             store.ConfirmPurchase(purchase.TransactionId);
         else
