@@ -79,7 +79,10 @@ public class CatalogueTests
         {
             server.Http.DefaultRequestHeaders.AcceptLanguage.Clear();
             server.Http.DefaultRequestHeaders.AcceptLanguage.ParseAdd(language);
-            var text = Regex.Replace(await server.Http.GetStringAsync(page), "<(style|script).*?</\\1>", "", RegexOptions.Singleline);
+            var html = await server.Http.GetStringAsync(page);
+            // A script would show the marks themselves.
+            Assert.DoesNotMatch("(?s)<script>.*&#.*</script>", html);
+            var text = Regex.Replace(html, "<(style|script).*?</\\1>", "", RegexOptions.Singleline);
             return [.. Regex.Matches(text, @">([^<]*\p{L}[^<]*)<").Select(match => match.Groups[1].Value.Trim())];
         }
     }
