@@ -17,16 +17,14 @@ public sealed class KycPhotoCheck(IKycResource resource, IPopupController popups
         var status = await WebViewCameraPermission.RequestAsync();
         if (status == RuntimePermission.Status.Denied)
             Mediator.Raise(new ShowInfoExternal(LocalizationService.Get(LocKeys.Webview.CameraPermissionRequired)));
-        else if (status == RuntimePermission.Status.DeniedPermanently && await Ask(
-            LocKeys.Popup.Info, LocKeys.Webview.CameraPermissionSettings, LocalizationService.Get(LocKeys.Shared.OpenSettings), LocalizationService.Get(LocKeys.Shared.Cancel)))
+        else if (status == RuntimePermission.Status.DeniedPermanently && await popups.ShowQuestion(
+            LocalizationService.Get(LocKeys.Popup.Info), LocalizationService.Get(LocKeys.Webview.CameraPermissionSettings),
+            LocalizationService.Get(LocKeys.Shared.OpenSettings), LocalizationService.Get(LocKeys.Shared.Cancel), highlightYes: false, yesIsLeft: false))
             RuntimePermission.OpenAppSettings();
         return status == RuntimePermission.Status.Granted;
     }
 
-    Task<bool> MayLeave(CancellationToken page) => Ask(LocKeys.Kyc.Cancel, LocKeys.Kyc.VerificationFailText, LocalizationService.Get(LocKeys.Popup.Yes), LocalizationService.Get(LocKeys.Popup.No), page);
-
-    Task<bool> Ask(string titleKey, string textKey, string yes, string no, CancellationToken over = default) =>
-        popups.ShowQuestion(LocalizationService.Get(titleKey), LocalizationService.Get(textKey), yes, no, highlightYes: false, yesIsLeft: false, over);
+    Task<bool> MayLeave(CancellationToken page) => popups.AskYesOrNo(LocKeys.Kyc.Cancel, LocKeys.Kyc.VerificationFailText, over: page);
 
     /// <summary>One visit to the page.</summary>
     sealed class Run(IKycResource resource) : IWebViewPollSource<KycFlowState>, IWebViewPollResolver<KycFlowState, KycFlowState>, IWebViewForceCloseHandler<KycFlowState>

@@ -112,7 +112,7 @@ public sealed class KycService : IKycService
         over.ThrowIfCancellationRequested();
         if (known.Success)
             panel.Details.Suggest(known.Data!);
-        else if (!known.HandledError && !known.IsUnanswered && !KycErrorMapper.FieldErrorsOf(known).ContainsKey(KycFieldErrorKind.Phone))
+        else if (known.IsRefusal && !KycErrorMapper.FieldErrorsOf(known).ContainsKey(KycFieldErrorKind.Phone))
             Mediator.Raise(new ShowInfoExternal(known.ErrorMessage!));
         return KycFlowState.PersonalDataInput;
     }

@@ -248,8 +248,7 @@ public sealed partial class MachineController(
     async Task LeaveAsync(CancellationToken ended)
     {
         screen?.Settings.CloseGenericPanel(false, 0.4f).Forget();
-        var wantsToLeave = await popupController.ShowQuestion(
-            LocalizationService.Get(LocKeys.Machine.LeaveGameTitle), LocalizationService.Get(LocKeys.Machine.LeaveGameQuestion), LocalizationService.Get(LocKeys.Popup.Yes), LocalizationService.Get(LocKeys.Popup.No), highlightYes: false, yesIsLeft: true, play);
+        var wantsToLeave = await popupController.AskYesOrNo(LocKeys.Machine.LeaveGameTitle, LocKeys.Machine.LeaveGameQuestion, yesIsLeft: true, play);
         if (!wantsToLeave || ended.IsCancellationRequested)
             return;
         analytics.Track_MatchLeave();

@@ -16,7 +16,8 @@ public sealed class SettingsPanelController(
     public async Task SwitchNotificationsAsync(bool on, CancellationToken token)
     {
         if (await pushNotifications.SetEnabledAsync(on, token) == PushNotificationsToggleResult.BlockedBySystem
-            && await Ask(LocKeys.Settings.NotificationsBlockedTitle, LocKeys.Settings.NotificationsBlockedText, Text(LocKeys.Shared.OpenSettings), Text(LocKeys.Shared.Cancel)))
+            && await popupController.ShowQuestion(
+                Text(LocKeys.Settings.NotificationsBlockedTitle), Text(LocKeys.Settings.NotificationsBlockedText), Text(LocKeys.Shared.OpenSettings), Text(LocKeys.Shared.Cancel), highlightYes: false, yesIsLeft: false))
             pushNotifications.OpenSystemSettings();
     }
 
@@ -48,8 +49,8 @@ public sealed class SettingsPanelController(
     public async Task LogOutAsync()
     {
         var isSure = player.IsGuest
-            ? await Ask(LocKeys.Settings.LogOutGuestTitle, LocKeys.Settings.LogoutGuestWarning, Text(LocKeys.Popup.Yes), Text(LocKeys.Popup.No))
-            : await Ask(LocKeys.Settings.LogOutTitle, LocKeys.Settings.LogOutQuestion, Text(LocKeys.Popup.Yes), Text(LocKeys.Popup.No));
+            ? await popupController.AskYesOrNo(LocKeys.Settings.LogOutGuestTitle, LocKeys.Settings.LogoutGuestWarning)
+            : await popupController.AskYesOrNo(LocKeys.Settings.LogOutTitle, LocKeys.Settings.LogOutQuestion);
         if (!isSure)
             return;
         analytics.Track_Logout();
@@ -58,7 +59,7 @@ public sealed class SettingsPanelController(
 
     public async Task DeleteAccountAsync()
     {
-        if (!await Ask(null, player.IsGuest ? LocKeys.Settings.DeleteGuestWarning : LocKeys.Settings.DeleteAccountQuestion, Text(LocKeys.Popup.Yes), Text(LocKeys.Popup.No)))
+        if (!await popupController.AskYesOrNo(null, player.IsGuest ? LocKeys.Settings.DeleteGuestWarning : LocKeys.Settings.DeleteAccountQuestion))
             return;
         await call.Ask(async limit =>
         {
@@ -71,7 +72,4 @@ public sealed class SettingsPanelController(
     }
 
     static string Text(string key) => LocalizationService.Get(key);
-
-    Task<bool> Ask(string? title, string text, string yes, string no) =>
-        popupController.ShowQuestion(title is null ? null : Text(title), Text(text), yes, no, highlightYes: false, yesIsLeft: false);
 }

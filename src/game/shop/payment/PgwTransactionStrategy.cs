@@ -31,7 +31,7 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
 
         async Task<bool> MayLeave(CancellationToken page) =>
             transaction.LatestStatus is not (OrderStatus.Unknown or OrderStatus.Pending)
-            || await popups.ShowQuestion(LocalizationService.Get(titleKey), LocalizationService.Get(questionKey), LocalizationService.Get(LocKeys.Popup.Yes), LocalizationService.Get(LocKeys.Popup.No), highlightYes: false, yesIsLeft: false, page);
+            || await popups.AskYesOrNo(titleKey, questionKey, over: page);
     }
 
     /// <summary>One transaction on its way.</summary>

@@ -99,8 +99,7 @@ public sealed class VideoTutorialStep : ATutorialStep
     async Task LeaveAsync(CancellationToken token)
     {
         view.Settings.CloseGenericPanel(false, 0.4f).Forget();
-        if (await popupController.ShowQuestion(
-            LocalizationService.Get(LocKeys.Machine.LeaveGameTitle), LocalizationService.Get(LocKeys.Tutorial.LeaveGameQuestion), LocalizationService.Get(LocKeys.Popup.Yes), LocalizationService.Get(LocKeys.Popup.No), highlightYes: false, yesIsLeft: true, token))
+        if (await popupController.AskYesOrNo(LocKeys.Machine.LeaveGameTitle, LocKeys.Tutorial.LeaveGameQuestion, yesIsLeft: true, token))
             left.TrySetResult();
     }
 }

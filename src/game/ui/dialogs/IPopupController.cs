@@ -19,3 +19,11 @@ public interface IPopupController
     /// <param name="over">Closes the dialog with what it is about.</param>
     Task ShowInfoAndWait(string text, string? title, string? button, CancellationToken over = default);
 }
+
+public static class YesOrNo
+{
+    /// <summary>A question about something that cannot be undone, so that the gold answer is no.</summary>
+    public static Task<bool> AskYesOrNo(this IPopupController popups, string? titleKey, string textKey, bool yesIsLeft = false, CancellationToken over = default) => popups.ShowQuestion(
+        titleKey is null ? null : LocalizationService.Get(titleKey), LocalizationService.Get(textKey),
+        LocalizationService.Get(LocKeys.Popup.Yes), LocalizationService.Get(LocKeys.Popup.No), highlightYes: false, yesIsLeft, over);
+}
