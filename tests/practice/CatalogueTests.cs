@@ -44,6 +44,8 @@ public class CatalogueTests
         Assert.Equal(Words.In(language, "Starter"), pack.GetProperty("title").GetString());
         var product = (await app.SendAsync("GET", "/hosted/store/products/jentri.booster.freeze")).Body;
         Assert.Equal(Words.In(language, "Freeze"), product.GetProperty("title").GetString());
+        var refusal = (await app.SendAsync("PUT", "/api/kyc/checkpoints/dob", new { dateOfBirth = "2990-05-17" })).Body.GetProperty("errors")[0];
+        Assert.DoesNotContain("You have to be", refusal.GetProperty("message").GetString());
     }
 
     [Theory]

@@ -12,7 +12,7 @@ public static class Words
 
     // Everything else is meant for the app, or the name of a player.
     static readonly HashSet<string> Read =
-        ["title", "subtitle", "text", "name", "displayName", "description", "popupText1", "popupText2", "offerText1", "offerText2"];
+        ["title", "subtitle", "text", "name", "displayName", "description", "popupText1", "popupText2", "offerText1", "offerText2", "message"];
 
     /// <summary>Of the languages that a browser asks for the first that is known here, else English.</summary>
     public static string Choose(IEnumerable<StringWithQualityHeaderValue> wanted) => wanted
