@@ -148,17 +148,28 @@ public class MatchTests
         Assert.Equal("IDLE", (await absent.HearAsync("match:state")).GetProperty("status").GetString());
     }
 
-    [Fact]
-    public async Task Whoever_has_paid_and_gone_is_waited_for_10_seconds_and_told_when_he_returns()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Whoever_has_paid_and_gone_is_waited_for_10_seconds_and_told_when_he_returns(bool hadConfirmed)
     {
         await using var server = await TestServer.StartAsync(Speed);
-        await server.SwitchAsync(new { opponents = 0 });
+        await server.SwitchAsync(new { opponents = 0, machines = 1 });
         await using var absent = await TestPlayer.StartAsync(server);
         await using var other = await TestPlayer.StartAsync(server);
-        absent.Confirms = false;
+        absent.Confirms = hadConfirmed;
         await absent.EnterAsync();
         await other.EnterAsync();
         await absent.HearAsync("match:confirm:ready");
+        if (hadConfirmed)
+        {
+            await absent.SayAsync("latency:ping");
+            await Task.Delay(200);
+            absent.Confirms = false;
+            await absent.DisconnectAsync();
+            await absent.ConnectAsync();
+            await absent.HearAsync("match:confirm:ready");
+        }
         await absent.DisconnectAsync();
         var left = server.Clock.GetUtcNow();
         Assert.Single((await other.HearAsync("match:started")).GetProperty("participants").EnumerateArray());

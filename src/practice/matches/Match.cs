@@ -115,9 +115,9 @@ public sealed partial class Match(
     /// <summary>Nor do the others wait any longer for one who has paid: he gets his stake back, and they begin without him.</summary>
     async Task MissAsync(PlayerSeat seat)
     {
-        while (stage == Stage.Preparing && !seat.IsConfirmed && !seat.HasLeft)
+        while (stage == Stage.Preparing && !seat.HasLeft)
         {
-            if (await UntilAsync(() => lines.IsThere(seat.Id) || seat.HasLeft || stage != Stage.Preparing, LongestAbsence))
+            if (await UntilAsync(() => seat.IsConfirmed || lines.IsThere(seat.Id) || seat.HasLeft || stage != Stage.Preparing, LongestAbsence))
                 await PauseAsync(0.1);
             else
                 Dismiss(seat, "The connection was lost.");
