@@ -494,6 +494,22 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Fact]
+    public void A_match_that_ends_while_the_app_still_starts_shows_its_results()
+    {
+        Enter();
+        Until(() => startedMatch is not null);
+        var rejoin = StartAgain();
+        Assert.True(rejoin.HasActiveMatch);
+        Do("end-match");
+        Until(() => Matches() == "[]");
+        Pass(1);
+        Services.Resolve<MissedResults>().Show();
+        Pass(1);
+        Assert.IsType<ResultsPanel>(Top);
+        Assert.False(rejoin.HasActiveMatch);
+    }
+
+    [Fact]
     public void A_match_of_which_too_little_is_told_keeps_nobody_out()
     {
         var rejoin = Services.Resolve<ISessionRejoinService>();

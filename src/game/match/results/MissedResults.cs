@@ -2,7 +2,8 @@ namespace Game.Match;
 
 /// <summary>Tells a player who comes back how the match ended that he had left running, or that it began without him.</summary>
 public sealed class MissedResults(
-    IPlayerSocketService playerSocket, ILobbyService lobbyService, IPlayerManager playerManager, LostMatchNotice lostMatch, CancellationToken ended) : IOnStart, IDisposable
+    IPlayerSocketService playerSocket, ISessionRejoinService rejoin, ILobbyService lobbyService, IPlayerManager playerManager, LostMatchNotice lostMatch, CancellationToken ended)
+    : IOnStart, IDisposable
 {
     MatchEndedModel? missed;
 
@@ -40,11 +41,20 @@ public sealed class MissedResults(
 
     void OnMatchEnded(string? payload)
     {
-        if (isListening)
-            missed = new MatchEndedModel(Json.Read<MatchEndedDto>(payload));
+        if (!isListening)
+            return;
+        missed = new MatchEndedModel(Json.Read<MatchEndedDto>(payload));
+        // There is nothing left to go back to.
+        rejoin.ConsumeActiveMatch();
     }
 
-    void OnQueueAborted(string? payload) => isCalledOff |= isListening;
+    void OnQueueAborted(string? payload)
+    {
+        if (!isListening)
+            return;
+        isCalledOff = true;
+        rejoin.ConsumeActiveMatch();
+    }
 
     IPlayerModel PlayerOf(ParticipantSummaryModel standing)
     {
