@@ -67,7 +67,11 @@ public static class SocketEndpoints
             var fault = switches.FaultOn(name, () => player!.Id);
             var delay = switches.Current.LatencyMs + (fault?.DelayMs ?? 0);
             object answer;
-            if (fault?.Code is { } code)
+            if (fault?.Body is { } body)
+            {
+                answer = JsonDocument.Parse(body).RootElement;
+            }
+            else if (fault?.Code is { } code)
             {
                 lines.SendException(player!.Id, "business:exception", code, "A fault set by the tester");
                 answer = MachineAnswer.Refused("A fault set by the tester");

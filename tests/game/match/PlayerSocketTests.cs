@@ -104,6 +104,9 @@ public sealed class PlayerSocketTests : OnlineTest
     public void No_wait_for_an_answer_is_endless()
     {
         Assert.True(Answer(socket.EmitWithAck<MachineOkResponseDto>("latency:ping"))!.Ok);
+        // One that says nothing is an answer all the same.
+        Switch(new { faults = new[] { new { on = "latency:ping", times = 0, body = "null" } } });
+        Assert.NotNull(Answer(socket.EmitWithAck<MachineOkResponseDto>("latency:ping")));
 
         Switch(new { faults = new[] { new { on = "latency:ping", times = 0, hang = true } } });
         var began = Clock.Now;

@@ -159,7 +159,8 @@ public sealed class SocketIoConnection
         if (packet[1] == '2')
             hear(new SocketIoEvent(values[0], values.ElementAtOrDefault(1), () => id is null ? Task.CompletedTask : SendAsync($"43{id}[]")));
         else if (id is { } question)
-            Answer(question, values.FirstOrDefault() ?? "");
+            // One that says nothing is an answer all the same.
+            Answer(question, values.FirstOrDefault() is { Length: > 0 } value ? value : "{}");
     }
 
     void Answer(int id, string? text)
