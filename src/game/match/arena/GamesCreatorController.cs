@@ -167,6 +167,7 @@ public sealed class GamesCreatorController(
             return;
         }
 
+        using var spinner = LoadingScreen.Show();
         var answer = await entry.Ask(
             async limit => await HasGoodConnection(limit) && await HasLeftLastGame(limit) ? await endpoints.RequestToEnterGame(game, limit) : Response<EnterGameModel>.Handled,
             ended,
@@ -175,7 +176,7 @@ public sealed class GamesCreatorController(
         {
             // It may have gone through all the same: then the lobby opens by itself.
             var failure = answer;
-            answer = await entry.Ask(async limit => await matchmaking.IsInMatch(limit) ? Response<EnterGameModel>.Handled : failure, ended, _ => Explain(game, failure));
+            answer = await entry.Ask(async limit => await matchmaking.IsInMatch(limit) ? Response<EnterGameModel>.Handled : failure, ended, _ => Explain(game, failure), isLastWord: true);
         }
 
         if (answer is { Success: true, Data.QueueId: { Length: > 0 } queueId })

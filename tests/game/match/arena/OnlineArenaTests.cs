@@ -62,9 +62,11 @@ public class OnlineArenaTests : OnlineTest
     public void An_entry_whose_answer_was_lost_opens_its_lobby()
     {
         Switch(new { faults = new[] { new { on = "POST /api/games/gem-entries", times = 0, drop = true } } });
+        var spinners = 0;
+        Mediator.Subscribe<OpenLoadingScreen>(_ => spinners++);
         Cards.First(card => card.Model.GameConfigId == "gems-warmup").PlayAction!();
         Until(() => Scene.FindFirst<MatchmakingPanel>()!.IsOpen);
-        Assert.False(IsWaiting);
+        Assert.Equal((1, false), (spinners, IsWaiting));
         Assert.Empty(heard);
     }
 
