@@ -115,19 +115,6 @@ public sealed class AfterTheMatchTests : OnlineTest
         Assert.Equal((false, 0), (screen.IsOpen, Matches()));
     }
 
-    GameModel Play()
-    {
-        SignIn();
-        var game = Answer(Services.Resolve<IEndpointResource>().GetAvailableGames("GEMS", true, default)).Data!.Games[0];
-        Mediator.Raise(new ReplayGame(game));
-        Until(() => MatchId is not null, 90);
-        return game;
-    }
-
-    int Matches() => Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("matches").GetArrayLength();
-
-    static Label Label(SceneObject screen, string key) => screen.AllInChildren<Label>().First(label => label.Text == LocalizationService.Get(key));
-
     [Theory]
     [InlineData("the app starts and connects late")]
     [InlineData("the line fails at the machine")]
@@ -159,6 +146,19 @@ public sealed class AfterTheMatchTests : OnlineTest
 
         Until(() => Services.Resolve<INavigationManager>().Top is MachinePanel { Controls.CatchButton.IsUsable: true });
     }
+
+    GameModel Play()
+    {
+        SignIn();
+        var game = Answer(Services.Resolve<IEndpointResource>().GetAvailableGames("GEMS", true, default)).Data!.Games[0];
+        Mediator.Raise(new ReplayGame(game));
+        Until(() => MatchId is not null, 90);
+        return game;
+    }
+
+    int Matches() => Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("matches").GetArrayLength();
+
+    static Label Label(SceneObject screen, string key) => screen.AllInChildren<Label>().First(label => label.Text == LocalizationService.Get(key));
 
     void SignIn()
     {

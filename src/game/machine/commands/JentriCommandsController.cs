@@ -205,12 +205,17 @@ public sealed class JentriCommandsController(SocketIoControllerWithStreamDirect 
             }
 
             if (answer is null)
+            {
                 Debug.LogWarning("machine:start got no ack (socket not connected)");
+            }
             else
+            {
                 Debug.Log("machine:control (start) error: " + answer.Error);
-            // No fault: after the last grab there is none to open.
-            if (answer is not null && !hasGrabs())
-                return;
+                // No fault: after the last grab there is none to open.
+                if (!hasGrabs())
+                    return;
+            }
+
             await Wait.RealSeconds(SecondsBetweenStarts, halted.Token);
         }
     }

@@ -9,7 +9,7 @@ public sealed partial class MachineController
     // The last claw may take a while to come back.
     const int LongestSilenceSeconds = 22, LongestAnswerSeconds = 5;
 
-    bool isTimeUp, isListening, isStateKnown;
+    bool isTimeUp, isListening;
 
     // A grab that is refused is asked for every second: the player reads why once.
     string? refusal;
@@ -287,11 +287,10 @@ public sealed partial class MachineController
         do
         {
             await Wait.RealSeconds(LongestSilenceSeconds, stillMissing);
-            isStateKnown = false;
             matchmaking.AskForMatchState();
             await Wait.RealSeconds(LongestAnswerSeconds, stillMissing);
         }
-        while (isStateKnown);
+        while (!matchmaking.IsInDoubt);
         GiveUp(LocalizationService.Get(LocKeys.Network.ConnectionTimedOut));
     }
 

@@ -11,8 +11,7 @@ public sealed partial class MachineController(
     IGameplayAnalytics analytics,
     IRewardIconsService rewardIcons,
     TimeProvider clock,
-    MachineStreamInteractor stream,
-    CancellationToken ended) : IMachineController, IOnStart, IDisposable
+    MachineStreamInteractor stream) : IMachineController, IOnStart, IDisposable
 {
     const int LeaveMatchWaitSeconds = 2, MostRefusedDrops = 3;
     const string MotorSound = "claw_motor";
@@ -36,11 +35,7 @@ public sealed partial class MachineController(
 
     int CurrentAvailableMoves => lobby.FindPlayer(PlayerId)?.CurrentMoves ?? 0;
 
-    public void Start()
-    {
-        stream.StreamUnavailable += _ => LookForPictureAsync(visit).Forget();
-        Mediator.Subscribe<MatchStateReceived>(_ => isStateKnown = true, ended);
-    }
+    public void Start() => stream.StreamUnavailable += _ => LookForPictureAsync(visit).Forget();
 
     public void Init(MachinePanel machinePanel)
     {

@@ -68,9 +68,6 @@ public sealed class SocketIoControllerWithStreamDirect(IPlayerSocketService sock
         Unregister();
     }
 
-    /// <summary>"queue:join" or "queue:leave".</summary>
-    public Task<MachineOkResponseDto?> EmitForQueue(string name, QueuePayloadDto queue) => EmitWithAck<MachineOkResponseDto>(name, queue);
-
     /// <summary>The user's state after the use.</summary>
     public async Task<ParticipantMetadataModel> EmitBoosterUse(string code) =>
         new(await EmitWithAck<ParticipantMetadataDto>(SocketEventNames.MatchBoosterUse, new BoosterUsePayloadDto(code)));

@@ -88,9 +88,6 @@ public sealed partial class MatchmakingController(
 
     void StartSession(GameModel game, bool isPaid)
     {
-        // The machine of a match that is over may still be closing; one that nobody has played yet goes now.
-        if (session.Phase == LobbyPhase.MachineAssigned)
-            stage.ForceTeardown();
         confirmReceived = hasEnded = hasReconnected = false;
         view.ShowGame(game);
         view.ShowConnectionLost(false);

@@ -45,7 +45,6 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(5);
 
     readonly SocketIoEvents events = new();
-    SocketIoControllerWithStreamDirect? socket;
     Func<Task>? matchConfirmReadyAck;
     bool isPlayerReady;
     readonly Latest queueLeave = new(), matchLeave = new();
@@ -67,28 +66,22 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
 
     public async Task JoinQueue(string queueId)
     {
-        var channel = socket = socketService.GetOrCreateShared(events);
+        var channel = socketService.GetOrCreateShared(events);
         channel.QueueId = queueId;
         var isConnected = await channel.ConnectSocket();
         // Who has left the lobby meanwhile neither joins nor hears of the failure, least of all in his next lobby.
         if (channel.IsDisposing)
             return;
         if (isConnected)
-            await channel.EmitForQueue(SocketEventNames.QueueJoin, new QueuePayloadDto(queueId));
+            await channel.EmitWithAck<MachineOkResponseDto>(SocketEventNames.QueueJoin, new QueuePayloadDto(queueId));
         else
             events.ConnectionFailed(LocalizationService.Get(LocKeys.Network.ConnectionTimedOut));
     }
 
-    public async Task RejoinMatch()
-    {
-        socket = socketService.GetOrCreateShared(events);
-        await socket.ConnectSocket();
-    }
+    public Task RejoinMatch() => socketService.GetOrCreateShared(events).ConnectSocket();
 
     public async Task LeaveQueue(string queueId)
     {
-        if (socket is null)
-            return;
         // With a new connection the server takes the player back into his queue, and says so before it hears of his leaving.
         var leaving = queueLeave.Start();
         MachineOkResponseDto? answer;
@@ -159,7 +152,6 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     public void EndSession()
     {
         StopListening();
-        socket = null;
         socketService.DisposeShared();
     }
 
