@@ -44,13 +44,7 @@ public sealed class AfterTheMatchTests : OnlineTest
     [Fact]
     public void Whoever_closed_the_app_in_a_match_learns_at_its_next_start_how_it_ended()
     {
-        Outside(async () =>
-        {
-            await using var earlier = new TestPlayer { App = Elsewhere, Address = Server.Address };
-            await earlier.ConnectAsync();
-            await earlier.EnterAsync();
-            return await earlier.HearAsync("match:started");
-        });
+        PlayElsewhere();
         Do("end-match");
         Until(() => Matches() == 0);
         SignIn();
@@ -122,13 +116,7 @@ public sealed class AfterTheMatchTests : OnlineTest
     {
         if (after == "the app starts and connects late")
         {
-            Outside(async () =>
-            {
-                await using var earlier = new TestPlayer { App = Elsewhere, Address = Server.Address };
-                await earlier.ConnectAsync();
-                await earlier.EnterAsync();
-                return await earlier.HearAsync("match:started");
-            });
+            PlayElsewhere();
             Do("cut-socket", seconds: 10);
             Mediator.Raise(new UserLoggedIn());
             var firstWord = Services.Resolve<ISessionRejoinService>().WaitForInitialMatchStateAsync();

@@ -272,13 +272,7 @@ public sealed class LobbyTests : OnlineTest
     [Fact]
     public void A_match_on_another_device_leaves_the_home_screen_alone()
     {
-        Outside(async () =>
-        {
-            await using var elsewhere = new TestPlayer { App = Elsewhere, Address = Server.Address };
-            await elsewhere.ConnectAsync();
-            await elsewhere.EnterAsync();
-            return await elsewhere.HearAsync("match:started");
-        });
+        PlayElsewhere();
         var isKnown = false;
         Mediator.Subscribe<MatchStateReceived>(state => isKnown = state.ReconnectRequired);
         Do("cut-socket", seconds: 1);

@@ -81,6 +81,15 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
         Answer(Services.Resolve<IPlayerManager>().SetPlayerData());
     }
 
+    /// <summary>A match is on for the player, and the device that brought him there has gone.</summary>
+    protected void PlayElsewhere() => Outside(async () =>
+    {
+        await using var device = new TestPlayer { App = Elsewhere, Address = Server.Address };
+        await device.ConnectAsync();
+        await device.EnterAsync();
+        return await device.HearAsync("match:started");
+    });
+
     /// <summary>Frames at the pace of the server until it holds.</summary>
     protected void Until(Func<bool> condition, double seconds = 40) => Pace.Until(condition, Server.Clock, seconds);
 
