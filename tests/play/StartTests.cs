@@ -69,7 +69,7 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         StartNewPlayer();
         player.Practise(() => player.CanTap("machine_grab"), "the match");
         backEnd.Switch(new { faults = new[] { new { on = "POST /api/ftue", hang = true } } });
-        player.Practise(() => player.Sees("tutorial_match_lost"), "a word");
+        player.Practise(() => player.Sees("tutorial_prize_lost"), "a word");
         player.GoToArena();
     }
 

@@ -41,6 +41,7 @@ public sealed class SecretStoreTests : IDisposable
         store.Set("key", "new");
         Assert.Equal("new", store.Get("key"));
     }
+
     /// <summary>Somebody has started the program as another user before.</summary>
     [Theory]
     [InlineData("secrets")]

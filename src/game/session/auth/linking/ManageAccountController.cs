@@ -31,7 +31,10 @@ public sealed class ManageAccountController(
             // It may be linked all the same.
             using (LoadingScreen.Show())
                 await playerManager.RefreshProfile().IsOverWithin(secondLook, "the ways to sign in");
-            return playerManager.ModelReadonly.ConnectedPlatforms.Contains(provider) || !Explain(answer);
+            if (playerManager.ModelReadonly.ConnectedPlatforms.Contains(provider))
+                return true;
+            Explain(answer);
+            return false;
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
