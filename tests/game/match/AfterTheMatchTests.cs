@@ -3,7 +3,6 @@ using System.Text.Json;
 using Autofac;
 using Game.Tests.Ui;
 using Practice.Sockets;
-using Practice.Tests;
 using Xunit;
 
 namespace Game.Tests.Match;
