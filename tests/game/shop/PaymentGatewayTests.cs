@@ -49,13 +49,14 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_leaves_after_paying_is_not_asked_and_hears_that_it_takes_a_while(bool beforeMaintenance)
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(false, 15)]
+    public void Who_leaves_after_paying_is_not_asked_and_hears_that_it_takes_a_while(bool beforeMaintenance, float orderSeconds)
     {
         (status, isUnderMaintenance) = (OrderStatus.Authorized, beforeMaintenance);
-        var payment = Pay();
-        Run(1);
+        var payment = Pay(orderSeconds: orderSeconds);
+        Run(orderSeconds + 1);
         page.Leave();
         Run(20);
         Check(payment, PurchaseResult.Failure, "shop_payment_pending");
@@ -148,9 +149,11 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
 
     protected override void Configure(ContainerBuilder builder) => builder.RegisterInstance<IExternalBrowserSession>(page);
 
-    Task<Response<OrderStatus>> IPgwTransactionResource.GetStatus(string id, CancellationToken token) =>
-        isSilent ? new TaskCompletionSource<Response<OrderStatus>>().Task.WaitAsync(token)
-        : Task.FromResult(isUnderMaintenance ? Response<OrderStatus>.Handled : new(status, success: true));
+    async Task<Response<OrderStatus>> IPgwTransactionResource.GetStatus(string id, CancellationToken token)
+    {
+        await Wait.RealSeconds(isSilent ? 1000 : 0.2, token);
+        return isUnderMaintenance ? Response<OrderStatus>.Handled : new(status, success: true);
+    }
 
     Task<Response> IPgwTransactionResource.Cancel(string id, CancellationToken token)
     {
@@ -161,10 +164,11 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     }
 
     // Under the spinner, as whatever is paid.
-    async Task<PurchaseFlowResult> Pay(PgwFlowPolicy? policy = null)
+    async Task<PurchaseFlowResult> Pay(PgwFlowPolicy? policy = null, float orderSeconds = 0)
     {
         Run(0.5f);
         using var spinner = LoadingScreen.Show();
+        await Wait.RealSeconds(orderSeconds);
         return await new PgwTransactionStrategy(Services.Resolve<IPlayerManager>(), Services.Resolve<IPopupController>(), policy ?? PgwFlowPolicy.Deposit, page)
             .Execute("order", "http://127.0.0.1/pay", this, "[Test]", LocKeys.Order.CancelDeposit, LocKeys.Order.CancelDepositQuestion, new UntilSignOut().Token);
     }

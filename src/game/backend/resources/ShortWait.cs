@@ -12,7 +12,7 @@ public static class ShortWait
     /// <summary>After a tap, with what is kept of it for the last word.</summary>
     const double LongestAfterTap = 30, LastWordSeconds = 5;
 
-    /// <param name="isLastWord">Asks what has become of something that got no answer: there is always a moment left for that.</param>
+    /// <param name="isLastWord">Asks what has become of something: there is always a moment left for that.</param>
     public static async Task<Response<T>> For<T>(
         Func<CancellationToken, Task<Response<T>>> call, CancellationToken token = default, double atMost = LongestSeconds, bool isLastWord = false)
     {

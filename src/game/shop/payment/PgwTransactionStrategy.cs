@@ -47,7 +47,7 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
 
         public async Task<PollSnapshot<OrderStatus>> PollAsync(int attempt, CancellationToken ct)
         {
-            var answer = await ShortWait.For(limit => resource.GetStatus(id, limit), ct, PollPatience);
+            var answer = await ShortWait.For(limit => resource.GetStatus(id, limit), ct, PollPatience, isLastWord: true);
             // A page that has been closed meanwhile leaves the status as it was.
             ct.ThrowIfCancellationRequested();
             LatestStatus = answer.Success ? answer.Data : OrderStatus.Unknown;
