@@ -14,7 +14,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     static readonly TimeSpan longestFrame = TimeSpan.FromSeconds(0.08);
 
     // Dialogs first, then the steps of signing in, then the results of a match.
-    static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest", "match_exit", "claimable_offer_claim", "tutorial_skip"];
+    static readonly string[] WayIn = ["Allow", "network_retry", "shared_ok", "policy_confirm", "splash_next", "splash_guest", "match_exit", "claimable_offer_claim", "shared_claim", "tutorial_skip"];
 
     static int players;
 
@@ -146,11 +146,20 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
     /// <summary>Plays the practice match to the prize at its end.</summary>
     public void PlayPracticeMatch() => Practise(() => CanTap("shared_claim"), "the first prize");
 
+    /// <summary>The texts of all that can be tapped.</summary>
+    public static string Choices => string.Join(", ", Buttons().Select(TextOf));
+
     /// <summary>All that there is to read, but for numbers, which run by themselves.</summary>
-    public string Page => string.Join(' ', All<Label>().Where(label => IsVisible(label.Object)).Select(label => label.Text).Where(text => !text.Any(char.IsDigit)));
+    public string Page => Read(withNumbers: false);
+
+    /// <summary>What the drop button says, whether or not it can be pressed; null where there is none.</summary>
+    public int? GrabsLeft => All<JentriButton>().Select(TextOf).FirstOrDefault(text => text.Contains(Words("machine_grab"), StringComparison.Ordinal)) is { } text ? int.Parse(text.Split(' ')[^1]) : null;
 
     /// <summary>What the drop button says: the grabs left.</summary>
     public int Grabs => int.Parse(TextOf(Find("machine_grab")!).Split(' ')[^1]);
+
+    /// <summary>What the header of the home screen says.</summary>
+    public static string Cash => All<Marquee>().First().Cash.Amount.Text;
 
     public bool CanSteer => CanTap("machine_grab");
 
@@ -221,7 +230,7 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
         while (!condition())
         {
             if (Clock.Now > end)
-                throw new TimeoutException($"Not within {seconds} s: {what}.\nTo tap: {string.Join(", ", Buttons().Select(TextOf))}\nTo read: {Page}\nLog:\n{string.Join('\n', Log.TakeLast(40))}");
+                throw new TimeoutException($"Not within {seconds} s: {what}.\nTo tap: {Choices}\nTo read: {Page}\nLog:\n{string.Join('\n', Log.TakeLast(40))}");
             Thread.Sleep(1);
             Loop.Step((float)clock.Step(longestFrame).TotalSeconds);
         }
@@ -273,6 +282,9 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
 
     static IEnumerable<Control> Buttons() =>
         All<Control>().Where(button => button is Button or JentriButton && button.IsUsable && TestInput.Reaches(button));
+
+    public static string Read(bool withNumbers) =>
+        string.Join(' ', All<Label>().Where(label => IsVisible(label.Object)).Select(label => label.Text).Where(text => withNumbers || !text.Any(char.IsDigit)));
 
     // A tap anywhere leads on.
     static Control? Explained() => Buttons().FirstOrDefault(button => button.Name == "Anywhere");

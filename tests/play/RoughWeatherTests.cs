@@ -1,3 +1,4 @@
+using Practice.Matches;
 using Practice.Players;
 using Practice.Storage;
 using Xunit;
@@ -5,12 +6,12 @@ using Xunit;
 namespace Play.Tests;
 
 /// <summary>
-/// One match after the other while lines are cut, answers get lost, pictures freeze, and game and server are killed. However it
-/// comes, the player has something to do or to read, and every entry ends in a result or comes back.
+/// One match after the other while lines are cut, answers get lost, pictures freeze, levels and tutorials come due, and game and
+/// server are killed. However it comes, the player gets on, nothing lies over his match, and every entry ends in a result or comes back.
 /// </summary>
 public sealed class RoughWeatherTests : IDisposable
 {
-    const double LongestWait = 30, BetweenLooks = 0.25;
+    const double LongestWait = 30, LongestAlone = 10, BetweenLooks = 0.25;
 
     // What may get lost on the way, as the server's fault switch names it.
     static readonly string[] news =
@@ -27,18 +28,18 @@ public sealed class RoughWeatherTests : IDisposable
     readonly Action[] weather;
     readonly List<string> happened = [];
     readonly string playerId;
-    double nextLook, nextStrike, serverBack = double.NaN, lastNews;
-    string lastWords = "";
+    double nextLook, nextStrike, serverBack = double.NaN, calm, lastNews, withHisMatch;
+    string lastSeen = "";
 
     public RoughWeatherTests(BackEnd backEnd, ITestOutputHelper output)
     {
         (this.backEnd, this.output) = (backEnd, output);
         player = AutomaticPlayer.InArena(backEnd);
         playerId = backEnd.Server.Get<PlayerBook>().FindByIdOrNickname(player.Nickname)!.Id;
-        backEnd.Switch(new { players = new Dictionary<string, object> { [playerId] = new { cash = 1_000_000 } } });
         weather =
         [
-            () => Do("cut-socket", seconds: Random.Shared.Next(12)),
+            () => CutLine(Random.Shared.Next(12)),
+            () => CutLine(Any(0, 0, 0, 70)),
             () => Do("end-socket"),
             () => Do("cut-video", how: Any("frames", "packets", "signalling"), seconds: Random.Shared.Next(2, 8)),
             () => Break(new { on = Any(news), times = 1, hang = true }),
@@ -46,6 +47,9 @@ public sealed class RoughWeatherTests : IDisposable
             () => Break(new { on = Any("machine:control", "machine:start"), times = 3, delayMs = 5000 }),
             () => Break(new { on = Any(calls), times = Random.Shared.Next(1, 4), drop = true }),
             () => Break(new { on = Any(calls), times = Random.Shared.Next(1, 4), status = 503 }),
+            LoseTokenService,
+            GrowUp,
+            () => Mediator.Raise(new ShowInfoExternal("Somebody has something to say.")),
             KillApp,
             KillServer,
         ];
@@ -82,13 +86,19 @@ public sealed class RoughWeatherTests : IDisposable
     /// <summary>Until so many entries have been paid and the last match is over.</summary>
     void Play(int matches)
     {
-        (nextLook, nextStrike, lastNews) = (Clock.Now, Clock.Now + 5, Clock.Now);
+        // Little enough to be told to the cent.
+        backEnd.Switch(new { players = new Dictionary<string, object> { [playerId] = new { cash = 90_000 } } });
+        (nextLook, nextStrike, lastNews, withHisMatch) = (Clock.Now, Clock.Now + 5, Clock.Now, Clock.Now);
         player.Until(() => (Paid() >= matches && player.IsInArena) || !Live(), $"{matches} matches", matches * 600);
         // The last one may have been left behind by a killed app.
         player.Until(() => double.IsNaN(serverBack) || !Live(), "the server is back");
         backEnd.Reset();
         player.Until(() => Open().Count == 0, $"all entries are settled; open: {string.Join(", ", Open())}", 200);
         Assert.Empty(SettledTwice());
+        Assert.Empty(WonForNothing());
+        player.Until(() => player.IsInArena || !Live(), "the arena is open", 200);
+        var cash = MoneyFormatResolver.Format(backEnd.Server.Get<Wallet>().Funds(playerId, "cash"), ItemCodes.Cash, FormatRequestSource.TopHeader);
+        player.Until(() => AutomaticPlayer.Cash == cash, $"the header says {cash}");
     }
 
     /// <summary>A moment of playing: the weather strikes, the player does what there is to do. Always true.</summary>
@@ -108,19 +118,45 @@ public sealed class RoughWeatherTests : IDisposable
             nextStrike = Clock.Now + Random.Shared.Next(5, 40);
         }
 
-        var hasActed = player.GoOn();
-        if (!hasActed && (player.Find("machine_grab") ?? player.Find("PLAY") ?? AutomaticPlayer.Booster) is { } next)
-        {
+        if (!player.GoOn() && (player.Find("machine_grab") ?? player.Find("PLAY") ?? AutomaticPlayer.Booster ?? player.Find("arena_menu_tab_arena")) is { } next)
             TestInput.Tap(next);
-            hasActed = true;
-        }
+        if (Clock.Now < calm || !player.IsInArena || !IsPlaying())
+            withHisMatch = Clock.Now;
+        Assert.True(Clock.Now - withHisMatch < LongestAlone, Report("His match goes on without him"));
 
-        var words = player.Page;
-        if (hasActed || words != lastWords)
-            (lastNews, lastWords) = (Clock.Now, words);
+        // A tap of which nothing comes is no progress. The clock is some only for who has no grabs left: he watches the others.
+        var seen = player.GrabsLeft is 0 ? AutomaticPlayer.Read(withNumbers: true) : $"{player.Page} {player.GrabsLeft}";
+        if (seen != lastSeen || Clock.Now < calm)
+            (lastNews, lastSeen) = (Clock.Now, seen);
         if (Clock.Now - lastNews > LongestWait)
-            throw new TimeoutException($"Nothing to do and nothing new to read for {LongestWait} s: {words}\nWeather:\n{string.Join('\n', happened.TakeLast(8))}\nLog:\n{string.Join('\n', player.Log.TakeLast(60))}");
+            throw new TimeoutException(Report($"No way on for {LongestWait} s"));
         return true;
+    }
+
+    string Report(string what) => $"{what} at {Clock.Now:0.0}.\nTo tap: {AutomaticPlayer.Choices}\nTo read: {player.Page}\nWeather:\n{string.Join('\n', happened.TakeLast(8))}\nLog:\n{string.Join('\n', player.Log.TakeLast(60).Select(line => line.Split('\n')[0]))}";
+
+    /// <summary>As long as nothing gets through, nobody can get on.</summary>
+    void CutLine(int seconds)
+    {
+        Do("cut-socket", seconds);
+        calm = Clock.Now + seconds;
+    }
+
+    void LoseTokenService()
+    {
+        happened.Add($"{Clock.Now:0.0} the token service is away for 20 s");
+        backEnd.Switch(new { faults = new[] { new { on = "POST /api/auth/refresh", status = 503 } } });
+        backEnd.Do(new { @do = "revoke-tokens", player = playerId, which = "access" });
+        CutLine(1);
+        calm = nextStrike = Clock.Now + 20;
+        Tween.After(20, () => backEnd.Switch(new { faults = Array.Empty<object>() }), new() { RealTime = true });
+    }
+
+    /// <summary>The next match brings a level, and with it what there is to explain.</summary>
+    void GrowUp()
+    {
+        happened.Add($"{Clock.Now:0.0} about to reach level 2");
+        backEnd.Switch(new { players = new Dictionary<string, object> { [playerId] = new { level = 1, xp = 95, ftue = new { cash = "started", booster = "started" } } } });
     }
 
     void KillApp()
@@ -153,11 +189,17 @@ public sealed class RoughWeatherTests : IDisposable
 
     static T Any<T>(params T[] choice) => choice[Random.Shared.Next(choice.Length)];
 
+    bool IsPlaying() => double.IsNaN(serverBack) && BackEnd.Wait(backEnd.Server.Get<Arcade>().MatchesAsync).Length > 0;
+
     int Paid() => double.IsNaN(serverBack) ? Stakes("1").Count : 0;
 
     List<string> Open() => Stakes("not exists (select 1 from played where played.player_id = stake.player_id and 'stake ' || match_id = stake.reason) and not exists (select 1 from ledger where player_id = stake.player_id and reason = 'refund ' || stake.reason)");
 
     List<string> SettledTwice() => Stakes("exists (select 1 from played where played.player_id = stake.player_id and 'stake ' || match_id = stake.reason) and exists (select 1 from ledger where player_id = stake.player_id and reason = 'refund ' || stake.reason)");
+
+    /// <summary>Matches that he has won, but whose prize was never booked.</summary>
+    List<string> WonForNothing() => backEnd.Server.Get<Database>().Query<string>(
+        "select match_id from played where player_id = @playerId and rewards <> '[]' and not exists (select 1 from ledger where player_id = @playerId and reason = 'prize ' || match_id)", new { playerId });
 
     /// <summary>The player's entries of which this holds.</summary>
     List<string> Stakes(string condition) => backEnd.Server.Get<Database>().Query<string>(
