@@ -36,8 +36,8 @@ public sealed class TutorialTests(BackEnd backEnd) : IDisposable
         for (var word = 1; word <= 3; word++)
             player.Until(player.GoOn, "a word about money");
 
-        CloseAt("the free booster", () => player.Sees("tutorial_booster_unlocked_first_booster"));
-        player.Until(() => player.Sees("tutorial_booster_unlocked_first_booster"), "the free booster again");
+        CloseAt("the free booster", () => player.Sees("tutorial_booster_unlocked"));
+        player.Until(() => player.Sees("tutorial_booster_unlocked"), "the free booster again");
         player.Tap("shared_claim");
         CloseAt("where it is", () => player.Sees("tutorial_booster_inventory"));
         // Gifts wait for every tutorial.
