@@ -40,7 +40,8 @@ public sealed partial class SceneTutorialController : GenericPopup, ITutorialCon
         // Whoever has stopped waiting must not be surprised by it later, least of all another player.
         if (token.IsCancellationRequested || player.IsCancellationRequested)
             return false;
-        return (isAccepted ? warm : ended).Add(id) && isAccepted;
+        (isAccepted ? warm : ended).Add(id);
+        return isAccepted;
     }
 
     public Task RunTutorialAndWaitForEnd(IdTutorial id, PushMode pushMode, CancellationToken token) => RunInTurn(id, pushMode, isTold: true, token);
