@@ -488,6 +488,19 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Fact]
+    public void Whoever_has_put_the_app_away_before_it_finds_his_place_again_gives_it_up()
+    {
+        Switch(new { opponents = 0 });
+        Pay();
+        var rejoin = StartAgain();
+        TestInput.Minimise(true);
+        Mediator.Raise(new RejoinActiveMatch(rejoin.ConsumeActiveMatch()!, new()));
+        Until(() => !IsLobbyOpen && Matches() == "[]");
+        TestInput.Minimise(false);
+        AssertOut();
+    }
+
+    [Fact]
     public void A_match_that_ends_while_the_app_still_starts_shows_its_results()
     {
         Enter();

@@ -173,6 +173,7 @@ public sealed partial class MatchmakingController(
         lostMatch.BeginMatch(isPaid: false);
         join.SearchOn(queue.QueueId);
         ShowSearch();
+        HandleApplicationPause(Application.IsPaused);
     }
 
     void RememberMatch(LobbyMetaDataModel match)
