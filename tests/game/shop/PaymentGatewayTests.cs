@@ -82,6 +82,19 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     }
 
     [Fact]
+    public void Who_leaves_his_withdrawal_during_maintenance_has_cancelled_it_all_the_same()
+    {
+        isUnderMaintenance = true;
+        var payment = Pay(PgwFlowPolicy.Withdrawal);
+        Run(2);
+        isUnderMaintenance = false;
+        Mediator.Raise(new CloseWebViewPanel());
+        Run(1);
+        Check(payment, PurchaseResult.Cancelled);
+        Assert.Equal(1, cancels);
+    }
+
+    [Fact]
     public void The_question_whether_to_cancel_ends_with_the_page()
     {
         var payment = Pay(PgwFlowPolicy.Withdrawal);

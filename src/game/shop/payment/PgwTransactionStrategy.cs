@@ -61,8 +61,8 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
         public UnsettledStatusKind ClassifyUnsettled() => LatestStatus switch
         {
             OrderStatus.Pending => UnsettledStatusKind.Cancellable,
-            // It may be paid, and nobody could cancel it now.
-            OrderStatus.Unknown when !isUnderMaintenance => UnsettledStatusKind.Unknown,
+            // A deposit may be paid by then, and nobody could cancel it now.
+            OrderStatus.Unknown when !isUnderMaintenance || !policy.TellsEnd => UnsettledStatusKind.Unknown,
             _ => UnsettledStatusKind.NotCancellable,
         };
 
