@@ -80,6 +80,8 @@ public sealed class WithdrawalTests : OnlineTest
         // After four losses the player is told, and taps again.
         var withdrawal = Withdrawals.Withdraw(Amount);
         Until(() => withdrawal.IsCompleted || page.Address is not null);
+        if (withdrawal.IsCompleted)
+            Until(() => Services.Resolve<IPlayerModel>().Balance!.Cash == CashAtFirst - Amount);
         FinishOnPage(withdrawal.IsCompleted ? Withdrawals.RequestWithdrawal() : withdrawal);
         Until(() => Panel.IsOpen);
         Assert.Contains(LocalizationService.Get(LocKeys.Withdraw.PendingProgress), Texts());

@@ -113,7 +113,10 @@ public sealed class WithdrawalFlowService(
         if (!refusal.IsUnanswered && !refusal.ErrorCodes.Contains((int)ApplicationErrorType.WithdrawalAlreadyPending))
             return null;
         var answer = await ShortWait.For(resource.GetActiveWithdrawal, signedIn, isLastWord: true);
-        return answer is { Success: true, Data: { IsUnderWay: true } active } ? active : null;
+        if (answer is { Success: true, Data: { IsUnderWay: true } active })
+            return active;
+        player.RefreshBalanceModel().Forget();
+        return null;
     }
 
     async Task SettleAsync(WithdrawalModel withdrawal)
