@@ -127,6 +127,7 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
         order.SetResult(new { orderId = "late", withdrawalId = "late", status = "pending", storeType = "pgw", widgetUrl = "/pay" });
         Run(1);
         Assert.Equal((null, false), (page.Address, Scene.FindFirst<WebViewPanel>()!.IsOpen));
+        Assert.Empty(heard);
         Assert.Single(App.BackEnd.Sent, sent => sent.Call == call);
     }
 

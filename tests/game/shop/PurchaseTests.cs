@@ -121,6 +121,17 @@ public sealed class PurchaseTests : OnlineTest
     }
 
     [Fact]
+    public void No_sheet_opens_for_whoever_has_signed_out_meanwhile()
+    {
+        Switch(new { faults = new[] { new { on = "GET /hosted/store/products/*", delayMs = 5000 } } });
+        var purchase = Buy("cash-10-store");
+        Pass(3);
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+        Until(() => purchase.IsCompleted || PhoneDialog.IsOpen);
+        Assert.False(PhoneDialog.IsOpen);
+    }
+
+    [Fact]
     public void What_is_paid_later_is_credited_though_the_store_could_not_tell_of_it()
     {
         var purchase = Buy("cash-10-store");

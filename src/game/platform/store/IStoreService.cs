@@ -35,7 +35,8 @@ public interface IStoreService
     /// <summary>One purchase at a time. The player may take as long as he likes over it.</summary>
     /// <param name="appAccountToken">The order that is paid with it.</param>
     /// <param name="timeoutMs">How long the store may take once the player has paid.</param>
-    Task<PurchaseResult> PurchaseAsync(string productId, string appAccountToken, int timeoutMs);
+    /// <param name="over">From then on no sheet opens; one that is open stays, since what is paid there is paid.</param>
+    Task<PurchaseResult> PurchaseAsync(string productId, string appAccountToken, int timeoutMs, CancellationToken over = default);
 
     void ConfirmPurchase(string transactionId);
 

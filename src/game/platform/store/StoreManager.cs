@@ -22,7 +22,7 @@ public sealed class StoreManager(CancellationToken ended) : IStoreService, IOnIn
 
     public Task InitializeAsync() => ConnectAsync();
 
-    public async Task<PurchaseResult> PurchaseAsync(string productId, string appAccountToken, int timeoutMs)
+    public async Task<PurchaseResult> PurchaseAsync(string productId, string appAccountToken, int timeoutMs, CancellationToken over)
     {
         if (isSelling)
             return new(PurchaseOutcome.Failed);
@@ -35,6 +35,8 @@ public sealed class StoreManager(CancellationToken ended) : IStoreService, IOnIn
                 return new(PurchaseOutcome.Failed);
             }
 
+            if (over.IsCancellationRequested)
+                return new(PurchaseOutcome.Cancelled);
             var answer = await StoreSheet.AskAsync(product);
             return answer switch
             {

@@ -9,7 +9,7 @@ public sealed class AppleStorePurchaseStrategy(IStoreService store, IPurchaseRec
 
     public async Task<PurchaseFlowResult> Execute(OrderModel order, CancellationToken over)
     {
-        var sale = await store.PurchaseAsync(order.AppleProductId, order.OrderId, StorePatienceMs);
+        var sale = await store.PurchaseAsync(order.AppleProductId, order.OrderId, StorePatienceMs, over);
         if (sale.Purchase is { } purchase)
             return await CreditAsync(purchase);
         Debug.LogWarning($"Apple purchase failed in StoreKit: outcome={sale.Outcome} productId={order.AppleProductId}");

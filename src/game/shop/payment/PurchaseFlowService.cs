@@ -66,11 +66,11 @@ public sealed class PurchaseFlowService(
             {
                 if (await MakeOrderAsync(bundle, offerId, signedIn) is not { } answer)
                     return PurchaseFlowResult.Cancel;
+                signedIn.ThrowIfCancellationRequested();
                 if (answer.HandledError)
                     return PurchaseFlowResult.Failure(HandledError);
                 if (answer is not { Success: true, Data: { } order })
                     return TransactionFlowResults.FailWithInfoScreen(answer.ErrorMessage ?? LocalizationService.Get(LocKeys.Shared.GenericError));
-                signedIn.ThrowIfCancellationRequested();
                 var store = bundle.IsPgwDeposit ? PaymentStoreType.Pgw : order.StoreType;
                 if (store != order.StoreType)
                     Debug.LogWarning($"Bundle {bundle.Id} is a PGW deposit but order {order.OrderId} has store type {order.StoreType}; routing to PGW");
