@@ -38,4 +38,13 @@ public sealed class UtilitiesTests
         Assert.True(EnumParseUtil.TryParseDefined<LogType>("warning", out var type, ignoreCase: true));
         Assert.Equal(LogType.Warning, type);
     }
+
+    [Fact]
+    public void Work_that_ends_with_the_session_may_end_other_such_work()
+    {
+        using UntilSignOut first = new(), second = new(), third = new();
+        first.Token.Register(second.Dispose);
+        Mediator.Raise(new OpenLogOut());
+        Assert.True(third.Token.IsCancellationRequested);
+    }
 }

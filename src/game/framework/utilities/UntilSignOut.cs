@@ -10,14 +10,21 @@ public sealed class UntilSignOut : IDisposable
     {
         end = CancellationTokenSource.CreateLinkedTokenSource(owner);
         Token = end.Token;
-        Mediator.Subscribe<OpenLogOut>(_ => end.Cancel(), Token);
+        Mediator.Subscribe<OpenLogOut>(_ => End(), Token);
     }
 
     public CancellationToken Token { get; }
 
     public void Dispose()
     {
-        end.Cancel();
+        End();
         end.Dispose();
+    }
+
+    // The sign-out may have ended other work before, which has disposed of this.
+    void End()
+    {
+        if (!Token.IsCancellationRequested)
+            end.Cancel();
     }
 }
