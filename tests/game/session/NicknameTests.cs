@@ -57,6 +57,25 @@ public sealed class NicknameTests : IDisposable, ILoginScreenView
         Assert.Equal(isWrong, error is not null);
     }
 
+    [Fact]
+    public void Whoever_is_called_nothing_that_can_be_used_is_proposed_a_name_in_his_language()
+    {
+        SignInProfileStorage.Save("u1", new SignInProfile("Änne", "", "5de2"));
+        var texts = StringDatabase.Instance;
+        try
+        {
+            foreach (var locale in texts.AvailableLocales)
+            {
+                texts.SelectedLocale = locale;
+                Assert.Equal((texts.Get(LocKeys.Nickname.Proposal) + "5de2", null), (step.PrefillUsername(), error));
+            }
+        }
+        finally
+        {
+            texts.SelectedLocale = texts.AvailableLocales[0];
+        }
+    }
+
     [Theory]
     [InlineData(200, """{"data": {"status": "OK"}}""", "saved", null)]
     [InlineData(200, """{"data": {"status": "taken"}}""", null, "Something went wrong. Please try again.")]

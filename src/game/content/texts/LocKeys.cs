@@ -334,6 +334,7 @@ public static class LocKeys
         public const string InappropriateError = "nickname_inappropriate_error";
         public const string InvalidCharsError = "nickname_invalid_chars_error";
         public const string LengthError = "nickname_length_error";
+        public const string Proposal = "nickname_proposal";
     }
 
     public static class Order

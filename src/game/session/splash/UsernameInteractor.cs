@@ -14,8 +14,6 @@ public interface IUsernameInteractor
 
 public sealed class UsernameInteractor : IUsernameInteractor
 {
-    const string FALLBACK_NAME_PREFIX = "Player";
-
     readonly ILoginScreenView view;
     readonly IUniqueUserNameController uniqueUserNameController;
     readonly IPlayerManager playerManager;
@@ -56,7 +54,7 @@ public sealed class UsernameInteractor : IUsernameInteractor
     {
         var profile = authService.GetSignInProfile();
         var name = new[] { profile.Name.Trim(), profile.GivenName.Trim() }.FirstOrDefault(candidate => candidate.Length > 0 && candidate.All(char.IsAscii))
-            ?? FALLBACK_NAME_PREFIX + profile.IdSuffix;
+            ?? LocalizationService.Get(LocKeys.Nickname.Proposal) + profile.IdSuffix;
         uniqueUserNameController.ValidateUsername(name, out var error, out _);
         ShowError(error);
         return name;
