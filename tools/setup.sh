@@ -47,6 +47,6 @@ need '/usr/lib/*/libgstrtspserver-1.0.so.0' libgstrtspserver-1.0-0
 
 # Web pages, in one of the browsers that the game knows.
 if ! command -v chromium chromium-browser google-chrome google-chrome-stable microsoft-edge brave-browser >/dev/null && [ ! -e /snap/bin/chromium ]; then
-    missing+=(chromium chromium-sandbox)
+    missing+=(chromium chromium-l10n chromium-sandbox)
 fi
 install

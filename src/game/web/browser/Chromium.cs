@@ -41,6 +41,8 @@ static class Chromium
             Delete(Folder);
         // Two of them cannot share one folder, and one that was killed may keep its own for a while.
         var folder = Path.Combine(Folder, $"{Environment.ProcessId}-{number}");
+        // Else it offers to translate each page that is in the language of the game but not in its own.
+        await File.WriteAllTextAsync(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "Default")).FullName, "Preferences"), """{"translate": {"enabled": false}}""");
         var browser = await Puppeteer.LaunchAsync(new LaunchOptions
         {
             ExecutablePath = Program,
