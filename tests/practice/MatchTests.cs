@@ -314,7 +314,7 @@ public class MatchTests
         await UseAsync("NEXT_GRAB_MULTIPLIER");
         Assert.Equal(1811, await RefusalAsync());
 
-        // Boosters keep a match going that has no grab left.
+        // Boosters keep a match going in which the player has no grab left, but not when nobody has one.
         server.Http.DefaultRequestHeaders.AcceptLanguage.ParseAdd("de");
         var id = (await player.App.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
         server.Get<Arcade>().With(id, (_, seat) => seat.Grabs = 0);
@@ -324,6 +324,7 @@ public class MatchTests
         await UseAsync("JETPACK");
         var refusal = (await player.HearAsync("business:exception")).GetProperty("errors")[0];
         Assert.Equal("Diesen Booster gibt es nicht", refusal.GetProperty("message").GetString());
+        await player.HearAsync("match:ended");
     }
 
     [Fact]

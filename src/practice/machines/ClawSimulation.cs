@@ -201,7 +201,9 @@ sealed class ClawSimulation : IDisposable
     /// <summary>The ball that the hub would come to first, or null over bare floor.</summary>
     Ball? BallBelow() => Pit.Balls.Where(ball => !ball.IsOut && Aside(ball) < 0.8f).MaxBy(ball => ball.Body.Position.Y - Aside(ball));
 
-    bool IsInLight(Ball ball) => Aside(ball) < (HasWideLamp ? WideLampReach : LampReach) * (ball.Color == BallColor.White ? PartForWhite : 1);
+    /// <summary>A ball that leans on the glass is lit where the claw comes nearest to it.</summary>
+    bool IsInLight(Ball ball) => Flat(WithinReach(ball.Body.Position) - Claw.Hub.Position)
+        < (HasWideLamp ? WideLampReach : LampReach) * (ball.Color == BallColor.White ? PartForWhite : 1);
 
     float Aside(Ball ball) => Flat(ball.Body.Position - Claw.Hub.Position);
 
@@ -237,6 +239,10 @@ sealed class ClawSimulation : IDisposable
             velocity.Z = 0;
         Claw.TrolleyVelocity = velocity;
     }
+
+    static JVector WithinReach(JVector place) => new(
+        Math.Clamp(place.X, SideMargin - Cabinet.HalfWidth, Cabinet.HalfWidth - SideMargin), 0,
+        Math.Clamp(place.Z, SideMargin - Cabinet.HalfDepth, Cabinet.HalfDepth - SideMargin));
 
     static float Flat(JVector way) => MathF.Sqrt(way.X * way.X + way.Z * way.Z);
 }

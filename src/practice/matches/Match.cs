@@ -222,7 +222,9 @@ public sealed partial class Match(
         }
     }
 
-    bool CanGoOn(PlayerSeat seat) => seat.Grabs > 0 || boosters.Of(seat).Any(booster => booster.Available);
+    /// <summary>Who has no grab left can still get another one, or hold up those who have.</summary>
+    bool CanGoOn(PlayerSeat seat) => seat.Grabs > 0 || boosters.Of(seat).Any(booster =>
+        booster.Available && (booster.Code == Boosters.ExtraGrab || seats.Exists(one => one is { HasLeft: false, Grabs: > 0 })));
 
     async Task FinishAsync()
     {

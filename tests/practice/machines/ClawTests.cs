@@ -33,6 +33,10 @@ public class ClawTests
         Assert.InRange(Share(blind[false]), 0, 0.1);
         Assert.True(aimed[true].Count() > 2 * blind[true].Count(), "Light comes by itself");
         Assert.True(Wins(player => player.PlayAimlessly(), isBeginner: true)[true].Count() > 1.4 * blind[true].Count(), "Beginners have no luck");
+
+        var atTheGlass = Wins(player => player.PlayForLight(atTheGlass: true));
+        Assert.InRange(Share(atTheGlass[true]), 0.85, 1);
+        Assert.True(atTheGlass[true].Count() > 2 * atTheGlass[false].Count(), $"Balls at the glass stay dark: {atTheGlass[false].Count()} of 72");
     }
 
     [Fact]

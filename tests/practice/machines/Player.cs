@@ -23,10 +23,10 @@ sealed class Player(ClawSimulation machine, int seed)
     public bool HadLight { get; private set; }
 
     /// <summary>Steers for a ball that lies open until the lamp lights one, and drops the claw on it.</summary>
-    public BallColor? PlayForLight()
+    public BallColor? PlayForLight(bool atTheGlass = false)
     {
         Assert.True(machine.StartGrab());
-        var target = PickBall();
+        var target = PickBall(atTheGlass);
         for (var tries = 0; tries < 4 && machine.Lit is null; tries++)
         {
             SteerTo(target.X + Spread(Error), target.Z + Spread(Error));
@@ -64,12 +64,12 @@ sealed class Player(ClawSimulation machine, int seed)
         Steer(z, place => place.Z, Direction.Forward, Direction.Back);
     }
 
-    /// <summary>A ball that nothing covers, away from the panes and the chute.</summary>
-    JVector PickBall()
+    /// <summary>A ball that nothing covers, away from the chute.</summary>
+    JVector PickBall(bool atTheGlass)
     {
         JVector[] balls = [.. machine.Pit.Balls.Where(ball => !ball.IsOut).Select(ball => ball.Body.Position)];
         return balls
-            .Where(place => MathF.Abs(place.X) < 2.6f && MathF.Abs(place.Z) < 1.5f && (place.X > -0.4f || place.Z < -0.6f))
+            .Where(place => atTheGlass == (MathF.Abs(place.X) >= 2.6f || MathF.Abs(place.Z) >= 1.5f) && (place.X > -0.4f || place.Z < -0.6f))
             .Where(place => !balls.Any(other => other.Y > place.Y + 0.3f && Flat(other - place) < 0.8f))
             .MaxBy(place => place.Y + random.NextSingle() * 0.5f);
     }
