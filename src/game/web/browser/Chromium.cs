@@ -43,7 +43,8 @@ static class Chromium
         var folder = Path.Combine(Folder, $"{Environment.ProcessId}-{number}");
         // Else it offers to translate each page that is in the language of the game but not in its own.
         await File.WriteAllTextAsync(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "Default")).FullName, "Preferences"), """{"translate": {"enabled": false}}""");
-        var browser = await Puppeteer.LaunchAsync(new LaunchOptions
+        var launcher = new Launcher();
+        var starting = launcher.LaunchAsync(new LaunchOptions
         {
             ExecutablePath = Program,
             Pipe = true,
@@ -55,6 +56,14 @@ static class Chromium
             // The sandbox does not work for root.
             Args = [.. arguments, .. Environment.UserName == "root" ? new[] { "--no-sandbox", "--test-type" } : []],
         });
+        // The library may miss the end of one that ends at once, and wait for it for minutes.
+        if (await Task.WhenAny(starting, launcher.Process.WaitForExitAsync(null)) != starting)
+        {
+            starting.Ignore();
+            throw new InvalidOperationException("It ended at once.");
+        }
+
+        var browser = await starting;
         browser.Closed += (_, _) => Delete(folder);
         return browser;
     }
