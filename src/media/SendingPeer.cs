@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using static Media.Native;
 
@@ -34,6 +35,9 @@ public sealed class SendingPeer : Peer
     /// <summary>Whether a viewer who asks for a key frame gets one at once. A relayed camera gives them by the clock only.</summary>
     public bool AnswersKeyFrameRequests { get; set; } = true;
 
+    /// <summary>When the viewer last said what has arrived or is missing, by <see cref="Stopwatch"/>; 0 before the first time.</summary>
+    public long LastReport { get; private set; }
+
     public override async Task<string> CreateOffer(bool restartIce = false) => Sdp.WithH264Format(await base.CreateOffer(restartIce).ConfigureAwait(false));
 
     /// <summary>Sends a picture of BGRA pixels, row after row from the top. Before the viewer is connected it is dropped, so that the first one sent is a key frame.</summary>
@@ -50,9 +54,12 @@ public sealed class SendingPeer : Peer
     [UnmanagedCallersOnly]
     static unsafe void OnPad(nint rtp, nint pad, nint id)
     {
+        var name = GObject.GetText(pad, "name");
         // Behind this one nothing is kept for a second sending: what is dropped there is lost as on the line.
-        if (GObject.GetText(pad, "name").StartsWith("send_rtp_src"))
+        if (name.StartsWith("send_rtp_src"))
             gst_pad_add_probe(pad, PadProbe.Buffers, &OnPacket, id, 0);
+        else if (name.StartsWith("recv_rtcp_sink"))
+            gst_pad_add_probe(pad, PadProbe.Buffers, &OnReport, id, 0);
     }
 
     /// <summary>The payloader would choose one by itself, but only after the description has named another, and browsers show no stream that is not named.</summary>
@@ -69,6 +76,13 @@ public sealed class SendingPeer : Peer
 
     [UnmanagedCallersOnly]
     static int OnPacket(nint pad, nint info, nint id) => IsLost(id) ? PadProbe.Drop : PadProbe.GoOn;
+
+    [UnmanagedCallersOnly]
+    static int OnReport(nint pad, nint info, nint id)
+    {
+        Callbacks.Run<SendingPeer>(id, peer => peer.LastReport = Stopwatch.GetTimestamp());
+        return PadProbe.GoOn;
+    }
 
     static bool IsLost(nint id)
     {

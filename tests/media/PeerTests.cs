@@ -79,6 +79,8 @@ public class PeerTests
             lost = (double)(after.Count("packetsLost") - before.Count("packetsLost")) / (after.Count("packetsReceived") - before.Count("packetsReceived"));
         }
         Assert.InRange(lost, 0, 0.01);
+        // By this the sender knows that somebody is still there.
+        Assert.InRange(Stopwatch.GetElapsedTime(sender.LastReport).TotalSeconds, 0, 10);
     }
 
     [Fact]

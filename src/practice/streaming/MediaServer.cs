@@ -58,7 +58,7 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, Interrup
             {
                 await Task.Delay(TimeSpan.FromSeconds(1), end);
                 foreach (var viewer in viewers.Values)
-                    if (await IsGoneAsync(viewer))
+                    if (viewer.IsGone)
                         End(viewer);
             }
         }
@@ -67,18 +67,6 @@ public sealed class MediaServer(MachineHall hall, SwitchBoard switches, Interrup
             switches.Changed -= ShowTimecode;
             foreach (var viewer in viewers.Values)
                 End(viewer);
-        }
-    }
-
-    static async Task<bool> IsGoneAsync(Viewer viewer)
-    {
-        try
-        {
-            return await viewer.IsGoneAsync();
-        }
-        catch (Exception exception) when (exception is OperationCanceledException or InvalidOperationException)
-        {
-            return true;
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Security.Cryptography;
 using Media;
 using Practice.Machines;
@@ -16,8 +17,7 @@ sealed class Viewer : IDisposable
     readonly List<IceCandidate> ours = [], theirs = [];
     SignallingSocket? socket;
     bool isAnswered;
-    long lastSeen = Environment.TickCount64;
-    double lastRoundTrip;
+    long lastSeen = Stopwatch.GetTimestamp();
 
     public Viewer(ClawMachine machine, Interruptions interruptions, bool isDistant, string? offer = null)
     {
@@ -104,7 +104,7 @@ sealed class Viewer : IDisposable
             if (socket != lost)
                 return;
             socket = null;
-            lastSeen = Environment.TickCount64;
+            lastSeen = Stopwatch.GetTimestamp();
         }
     }
 
@@ -115,19 +115,7 @@ sealed class Viewer : IDisposable
     }
 
     /// <summary>True when neither a socket nor a report about received video has been seen for a while.</summary>
-    public async Task<bool> IsGoneAsync()
-    {
-        if (socket is not null)
-            return false;
-        // A lost viewer is told by silence only: each of his reports brings a new round-trip time.
-        var roundTrip = (await peer.GetStats()).FirstOrDefault(entry => entry.Type == "remote-inbound-rtp")?.Number("roundTripTime") ?? 0;
-        if (roundTrip != lastRoundTrip)
-        {
-            lastRoundTrip = roundTrip;
-            lastSeen = Environment.TickCount64;
-        }
-        return Environment.TickCount64 - lastSeen > Patience.TotalMilliseconds;
-    }
+    public bool IsGone => socket is null && Stopwatch.GetElapsedTime(Math.Max(lastSeen, peer.LastReport)) > Patience;
 
     public void Dispose()
     {
