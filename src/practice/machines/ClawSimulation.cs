@@ -10,7 +10,10 @@ sealed class ClawSimulation : IDisposable
     const float HangingCable = 3.2f, LongestCable = 8.4f;
     const float TravelSpeed = 3.4f, TravelAcceleration = 14, CarrySpeed = 2.8f, CarryAcceleration = 8;
     const float LowerSpeed = 2.8f, LowerAcceleration = 12, LiftSpeed = 2.8f;
-    const float SideMargin = 0.9f, Stickiness = 600, Damping = 35;
+    const float Stickiness = 600, Damping = 35;
+
+    /// <summary>How far from the middle the trolley goes: the fingers need room before the glass.</summary>
+    const float TravelX = Cabinet.HalfWidth - 0.9f, TravelZ = Cabinet.HalfDepth - 0.9f;
 
     /// <summary>The hub stops this far above the ball's middle, so that it does not push away what it came for.</summary>
     const float PalmHeight = 1.12f;
@@ -233,16 +236,14 @@ sealed class ClawSimulation : IDisposable
         if (change.Length() > most)
             change *= most / change.Length();
         JVector velocity = Claw.TrolleyVelocity + change, next = Claw.TrolleyPosition + velocity * StepTime;
-        if (MathF.Abs(next.X) > Cabinet.HalfWidth - SideMargin && next.X * velocity.X > 0)
+        if (MathF.Abs(next.X) > TravelX && next.X * velocity.X > 0)
             velocity.X = 0;
-        if (MathF.Abs(next.Z) > Cabinet.HalfDepth - SideMargin && next.Z * velocity.Z > 0)
+        if (MathF.Abs(next.Z) > TravelZ && next.Z * velocity.Z > 0)
             velocity.Z = 0;
         Claw.TrolleyVelocity = velocity;
     }
 
-    static JVector WithinReach(JVector place) => new(
-        Math.Clamp(place.X, SideMargin - Cabinet.HalfWidth, Cabinet.HalfWidth - SideMargin), 0,
-        Math.Clamp(place.Z, SideMargin - Cabinet.HalfDepth, Cabinet.HalfDepth - SideMargin));
+    static JVector WithinReach(JVector place) => new(Math.Clamp(place.X, -TravelX, TravelX), 0, Math.Clamp(place.Z, -TravelZ, TravelZ));
 
     static float Flat(JVector way) => MathF.Sqrt(way.X * way.X + way.Z * way.Z);
 }
