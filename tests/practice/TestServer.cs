@@ -12,7 +12,12 @@ public sealed class TestServer : IAsyncDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("practice-").FullName;
     public required TestClock Clock { get; init; }
     public string Address { get; private set; } = "";
-    public HttpClient Http { get; } = new();
+
+    // The tester is always heard, whatever becomes of the apps' connections.
+    public HttpClient Http { get; } = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.Zero });
+
+    /// <summary>Between this server and the apps of this process.</summary>
+    public TestLine Line => field ??= new(Http.BaseAddress!.Port);
 
     public T Get<T>() where T : notnull => server!.Services.GetRequiredService<T>();
 

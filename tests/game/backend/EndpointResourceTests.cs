@@ -12,7 +12,7 @@ public sealed class EndpointResourceTests
         await server.SwitchAsync(new { wheelGame = true });
         var identity = await new TestApp(server).IdentityAsync("guest");
         using var client = new TestClient(server.Address);
-        var login = TestClient.Run(() => client.Factory.GetJentriRestService().Post<RefreshTokenDto>("/api/auth/login", identity));
+        var login = Run(() => client.Factory.GetJentriRestService().Post<RefreshTokenDto>("/api/auth/login", identity));
         Assert.True(login.Success, login.ExceptionMessage);
         client.Clock.Now = DateTimeOffset.UtcNow;
         var pair = new RefreshTokenModel(login.Data);
@@ -26,17 +26,19 @@ public sealed class EndpointResourceTests
         refresh.Initialise();
         IEndpointResource resource = new EndpointResource(Builder());
 
-        var all = TestClient.Run(() => resource.GetAvailableGames("CASH", includeFilter: false)).Data!.Games;
-        var gems = TestClient.Run(() => resource.GetAvailableGames("GEMS", includeFilter: true)).Data!.Games;
+        var all = Run(() => resource.GetAvailableGames("CASH", includeFilter: false)).Data!.Games;
+        var gems = Run(() => resource.GetAvailableGames("GEMS", includeFilter: true)).Data!.Games;
         Assert.True(gems.Count > 0 && all.Count > gems.Count && gems.TrueForAll(game => !game.IsCash));
         Assert.Contains(all, game => game is { IsSpinArena: true, VisualTier: VisualTier.Medium });
 
         // The next call needs a new access token, and nobody notices.
         TokenStorage.SaveAccessToken("expired");
-        var entry = TestClient.Run(() => resource.RequestToEnterGame(gems.MinBy(game => game.GameCost)!));
+        var entry = Run(() => resource.RequestToEnterGame(gems.MinBy(game => game.GameCost)!));
         Assert.False(string.IsNullOrEmpty(entry.Data!.QueueId), entry.ErrorMessage);
-        Assert.True(TestClient.Run(() => resource.GetMatchHistory(1, 20)).Success);
-        Assert.True(TestClient.Run(() => resource.GetTransactionsHistory(1, 20)).Success);
+        Assert.True(Run(() => resource.GetMatchHistory(1, 20)).Success);
+        Assert.True(Run(() => resource.GetTransactionsHistory(1, 20)).Success);
         Assert.False(TokenStorage.IsCurrent(pair.RefreshToken!));
+
+        T Run<T>(Func<Task<T>> call) => TestClient.Run(call, clock: server.Clock);
     }
 }

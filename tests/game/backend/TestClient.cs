@@ -1,5 +1,6 @@
 using Game.Tests.Framework;
 using Game.Tests.Platform;
+using Practice.Tests;
 
 namespace Game.Tests.Backend;
 
@@ -38,13 +39,17 @@ internal sealed class TestClient : IDisposable, INetworkConnectionSettingsServic
     }
 
     /// <summary>Runs the frame loop until the work is done.</summary>
-    public static T Run<T>(Func<Task<T>> work, double atMost = 30)
+    /// <param name="clock">Of the server that it waits for; without one time flies.</param>
+    public static T Run<T>(Func<Task<T>> work, double atMost = 30, TestClock? clock = null)
     {
         Task<T>? task = null;
         OnTheLoop(() =>
         {
             Loop.Post(() => task = work());
-            Loop.StepUntil(() => task is { IsCompleted: true }, atMost);
+            if (clock is null)
+                Loop.StepUntil(() => task is { IsCompleted: true }, atMost);
+            else
+                Pace.Until(() => task is { IsCompleted: true }, clock, atMost);
         });
         return task!.GetAwaiter().GetResult();
     }

@@ -56,8 +56,11 @@ public sealed class ClockTests
         device.Ahead = TimeSpan.FromHours(1);
         clock.Frame();
         if (failures > 0)
+        {
             PracticePhone.Until(() => phone.Log.Lines.Any(line => line.Message.Contains("retrying in 10s")));
-        Loop.Step(10);
+            Loop.Step(10);
+        }
+
         PracticePhone.Until(() => clock.GetUtcNow() > DateTimeOffset.UtcNow.AddMinutes(59));
     }
 

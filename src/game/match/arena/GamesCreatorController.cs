@@ -200,7 +200,6 @@ public sealed class GamesCreatorController(
     /// <summary>Whoever was a moment too late to leave is in that match: it opens by itself, and he pays for no other.</summary>
     async Task<bool> HasLeftLastGame(CancellationToken token)
     {
-        matchmaking.ForgetMatch();
         await Wait.Until(() => !matchmaking.IsLeaving, token);
         while (matchmaking.IsInDoubt)
             await matchmaking.IsInMatch(token);

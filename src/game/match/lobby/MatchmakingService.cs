@@ -23,9 +23,6 @@ public interface IMatchmakingService : IDisposable
     /// <summary>The server does not know yet that the player has left.</summary>
     bool IsLeaving { get; }
 
-    /// <summary>Whoever enters another game leaves his match by it; the word for that names no match and would end the new one.</summary>
-    void ForgetMatch();
-
     /// <summary>Nobody has said yet which match the player is in, and the app has to know.</summary>
     bool IsInDoubt { get; set; }
 
@@ -108,8 +105,6 @@ public sealed class MatchmakingService(ISocketService socketService, IPlayerSock
     }
 
     public bool IsLeaving => queueLeave.IsRunning || matchLeave.IsRunning;
-
-    public void ForgetMatch() => matchLeave.Stop();
 
     public bool IsInDoubt { get; set; }
 

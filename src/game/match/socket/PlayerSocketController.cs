@@ -10,7 +10,6 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
     const string SocketPath = "/socket.io/";
     const int ReconnectDelayMs = 2000;
     static readonly TimeSpan ConnectionTimeout = TimeSpan.FromSeconds(5);
-    static readonly TimeSpan AnswerTimeout = TimeSpan.FromSeconds(10);
     static readonly TimeSpan TokenRefreshMargin = TimeSpan.FromSeconds(30);
 
     readonly Dictionary<string, Action<string?>?> handlers = [];
@@ -65,7 +64,7 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
         open.Ask(name, data, text => Loop.Post(() => answer.TrySetResult(text)));
         try
         {
-            return await answer.Task.WaitAsync(AnswerTimeout, Clock.Real) is { } text ? Json.Read<T>(text) : default;
+            return await answer.Task.WaitAsync(Network.LongestSilence, Clock.Real) is { } text ? Json.Read<T>(text) : default;
         }
         catch (JsonException failure)
         {
@@ -73,7 +72,8 @@ public sealed partial class PlayerSocketController(ClientInfo client, IRefreshTo
         }
         catch (TimeoutException)
         {
-            Debug.LogWarning($"[PlayerSocket]: no ack for '{name}' within {AnswerTimeout.TotalSeconds}s.");
+            Debug.LogWarning($"[PlayerSocket]: no ack for '{name}' within {Network.LongestSilence.TotalSeconds}s.");
+            open.Abandon();
         }
 
         return default;

@@ -78,7 +78,7 @@ public sealed class SocketIoConnection
         {
             return ended.IsCancellationRequested ? "io client disconnect" : "ping timeout";
         }
-        catch (WebSocketException failure)
+        catch (Exception failure) when (IsEnd(failure))
         {
             return "transport error: " + failure.Message;
         }
@@ -107,13 +107,23 @@ public sealed class SocketIoConnection
             return;
         isOpen = false;
         ended.CancelAfter(LongestFarewell);
-        await SendAsync("41");
-        await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, ended.Token);
+        try
+        {
+            await SendAsync("41");
+            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, ended.Token);
+        }
+        catch (Exception failure) when (IsEnd(failure))
+        {
+            // The server has gone first.
+        }
     }
+
+    /// <summary>Gives up a dead line, and with it whatever the server has not heard yet.</summary>
+    public void Abandon() => ended.Cancel();
 
     async Task ShakeHandsAsync(Uri address, CancellationToken token)
     {
-        await socket.ConnectAsync(address, token);
+        await socket.ConnectAsync(address, Network.Sockets, token);
         if (await ReceiveAsync(token) is not ['0', .. var greeting])
             throw new WebSocketException("no Socket.IO server");
         using (var manners = JsonDocument.Parse(greeting))
@@ -209,6 +219,9 @@ public sealed class SocketIoConnection
         foreach (var id in questions.Keys)
             Answer(id, null);
     }
+
+    /// <summary>What a socket fails with when there is nobody at the other end any more, or it has been closed here.</summary>
+    static bool IsEnd(Exception failure) => failure is WebSocketException or OperationCanceledException or ObjectDisposedException;
 
     static string Write(object[] values) => Json.Write(values);
 }

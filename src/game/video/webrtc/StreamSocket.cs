@@ -41,7 +41,7 @@ public sealed class StreamSocket(string address) : IStreamSocket
 
     public void Open()
     {
-        var connecting = socket.ConnectAsync(new Uri(address), closing.Token);
+        var connecting = socket.ConnectAsync(new Uri(address), Network.Sockets, closing.Token);
         _ = Task.Run(() => Run(connecting));
     }
 

@@ -205,11 +205,15 @@ public class ArenaTests : AppTest, IEndpointResource
     {
         OpenWithGames();
         var matchmaking = Services.Resolve<IMatchmakingService>();
-        App.Answer = _ => new TaskCompletionSource<object?>().Task;
+        var answer = new TaskCompletionSource<object?>();
+        App.Answer = _ => answer.Task;
         matchmaking.LeaveMatch().Forget();
-        Assert.True(matchmaking.IsLeaving);
-        entry = () => Task.FromResult(Queue(matchmaking.IsLeaving ? "left" : "q-2"));
         TestInput.Tap(PlayOf(Cards[0]));
+        Run(2);
+        Assert.Empty(entered);
+
+        answer.SetResult(new MachineOkResponseDto(true, null));
+        entry = () => Task.FromResult(Queue("q-2"));
         Run(0.1f);
         Assert.Equal(["lobby q-2"], heard);
     }
