@@ -119,7 +119,11 @@ public sealed class SocketIoConnection
     }
 
     /// <summary>Gives up a dead line, and with it whatever the server has not heard yet.</summary>
-    public void Abandon() => ended.Cancel();
+    public void Abandon()
+    {
+        isOpen = false;
+        ended.Cancel();
+    }
 
     async Task ShakeHandsAsync(Uri address, CancellationToken token)
     {
