@@ -32,6 +32,8 @@ public class OnlineArenaTests : OnlineTest
         // Pictures of the server, not the built-in one that stands in for those that fail.
         Assert.DoesNotContain(Log.Lines, line => line.Message.Contains("Fallback used for [GameCardBackground]"));
 
+        // Nobody is seated before he leaves.
+        Switch(new { joinSeconds = new[] { 30, 30 } });
         Enter("gems-warmup");
         Assert.Equal("lobby for gems-warmup", heard[^1]);
         Pass(1);
