@@ -25,6 +25,8 @@ static unsafe partial class Native
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial nint gst_element_get_static_pad(nint element, string name);
     [LibraryImport(Core)] public static partial ulong gst_element_get_current_running_time(nint element);
     [LibraryImport(Core)] public static partial int gst_pad_link(nint source, nint sink);
+    [LibraryImport(Core)] public static partial int gst_pad_unlink(nint source, nint sink);
+    [LibraryImport(Core)] public static partial nint gst_pad_get_peer(nint pad);
     [LibraryImport(Core)] public static partial nint gst_pad_get_current_caps(nint pad);
     [LibraryImport(Core)] public static partial nuint gst_pad_add_probe(nint pad, int mask, delegate* unmanaged<nint, nint, nint, int> callback, nint data, nint destroy);
     [LibraryImport(Core, StringMarshalling = Utf8)] public static partial void gst_util_set_object_arg(nint target, string property, string value);

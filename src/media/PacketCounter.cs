@@ -3,6 +3,7 @@ namespace Media;
 /// <summary>Counts a video's packets as they leave the jitter buffer, in order.</summary>
 sealed class PacketCounter
 {
+    uint? stream;
     ushort last;
 
     public long Received { get; private set; }
@@ -17,12 +18,12 @@ sealed class PacketCounter
     /// <summary>How often a new key frame was asked for.</summary>
     public long KeyFrameRequests { get; set; }
 
-    public void Add(ushort number, long bytes, double waitSeconds)
+    public void Add(uint stream, ushort number, long bytes, double waitSeconds)
     {
-        // The numbers go round: what matters is the distance.
-        if (Received > 0)
+        // The numbers go round: what matters is the distance. Every stream begins with one of its own.
+        if (stream == this.stream)
             Lost += Math.Max(0, (short)(number - last) - 1);
-        last = number;
+        (this.stream, last) = (stream, number);
         Received++;
         Bytes += bytes;
         WaitSeconds += Math.Max(0, waitSeconds);

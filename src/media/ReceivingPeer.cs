@@ -15,7 +15,9 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
 
     const string Decodable = "application/x-rtp,media=video,encoding-name=H264;application/x-rtp,media=video,encoding-name=VP8;application/x-rtp,media=audio";
 
+    readonly Lock adding = new();
     VideoTrack? track;
+    nint trackInput;
     bool silent;
 
     public ReceivingPeer(PeerOptions options) : base(GStreamer.MissingForReceiving, "webrtcbin name=web bundle-policy=max-bundle latency=400", options)
@@ -59,6 +61,8 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
     {
         base.Close();
         track?.Close();
+        if (trackInput != 0)
+            gst_object_unref(trackInput);
     }
 
     [UnmanagedCallersOnly]
@@ -90,7 +94,12 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
     }
 
     [UnmanagedCallersOnly]
-    static void OnTrack(nint web, nint pad, nint id) => Callbacks.Run<ReceivingPeer>(id, peer => peer.AddTrack(pad));
+    static void OnTrack(nint web, nint pad, nint id) => Callbacks.Run<ReceivingPeer>(id, peer =>
+    {
+        // Each comes on a thread of its own.
+        lock (peer.adding)
+            peer.AddTrack(pad);
+    });
 
     void AddTrack(nint pad)
     {
@@ -101,15 +110,35 @@ public sealed unsafe class ReceivingPeer : Peer, IVideoReceiver
         var encoding = GObject.Text(gst_structure_get_string(format, "encoding-name"));
         var description = GObject.Text(gst_structure_get_string(format, "media")) == "video" && track is null ? VideoTrack.Describe(encoding) : null;
         gst_mini_object_unref(caps);
+        if (track?.Encoding == encoding)
+        {
+            GoOnWith(pad);
+            return;
+        }
 
         var part = AddPart(description ?? "fakesink sync=false async=false");
+        var input = gst_element_get_static_pad(part, "sink");
         if (description is not null)
         {
             track = new VideoTrack(part, encoding);
             track.FrameArrived += () => FrameArrived?.Invoke();
+            trackInput = gst_object_ref(input);
         }
-        var input = gst_element_get_static_pad(part, "sink");
         gst_pad_link(pad, input);
         gst_object_unref(input);
     }
+
+    /// <summary>A camera that begins anew may do so under another number, as another source: it takes the former one's place at the decoder.</summary>
+    void GoOnWith(nint pad)
+    {
+        var former = gst_pad_get_peer(trackInput);
+        // A packet of the former that finds no way would be an error, and end them all.
+        gst_pad_add_probe(former, PadProbe.Buffers, &OnLeftover, 0, 0);
+        gst_pad_unlink(former, trackInput);
+        gst_object_unref(former);
+        gst_pad_link(pad, trackInput);
+    }
+
+    [UnmanagedCallersOnly]
+    static int OnLeftover(nint pad, nint info, nint id) => PadProbe.Drop;
 }

@@ -29,7 +29,7 @@ sealed unsafe class VideoTrack
     /// <param name="part">The elements of <see cref="Describe"/>, not yet fed.</param>
     public VideoTrack(nint part, string encoding)
     {
-        Decoder = encoding == "VP8" ? "vp8dec" : "openh264dec";
+        Encoding = encoding;
         id = Callbacks.Add(this);
         sink = gst_bin_get_by_name(part, "sink");
         g_signal_connect_data(sink, "new-sample", (nint)(delegate* unmanaged<nint, nint, int>)&OnDecoded, id, 0, 0);
@@ -43,7 +43,8 @@ sealed unsafe class VideoTrack
     public event Action? FrameArrived;
 
     public PacketCounter Packets { get; } = new();
-    public string Decoder { get; }
+    public string Encoding { get; }
+    public string Decoder => Encoding == "VP8" ? "vp8dec" : "openh264dec";
     public int Width { get; private set; }
     public int Height { get; private set; }
     public long Received { get; private set; }
@@ -136,11 +137,11 @@ sealed unsafe class VideoTrack
     void CountPacket(nint packet)
     {
         LastPacket = Stopwatch.GetTimestamp();
-        // The third and fourth byte are the packet's number. When it came stands at 72, in nanoseconds.
-        var header = stackalloc byte[4];
-        gst_buffer_extract(packet, 0, header, 4);
+        // The third and fourth byte are the packet's number, the last four its stream's. When it came stands at 72, in nanoseconds.
+        var header = stackalloc byte[12];
+        gst_buffer_extract(packet, 0, header, 12);
         var waited = (long)gst_element_get_current_running_time(sink) - Marshal.ReadInt64(packet, 72);
-        Packets.Add((ushort)(header[2] << 8 | header[3]), (long)gst_buffer_get_size(packet), waited / 1e9);
+        Packets.Add(*(uint*)(header + 8), (ushort)(header[2] << 8 | header[3]), (long)gst_buffer_get_size(packet), waited / 1e9);
     }
 
     void CountDecoded()

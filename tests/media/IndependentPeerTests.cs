@@ -35,18 +35,31 @@ public class IndependentPeerTests
             await viewer.SetRemoteDescription(SdpType.Answer, await Hear());
         }
 
-        (int Width, int Height, int Above, int Below) seen = default;
-        var start = Stopwatch.GetTimestamp();
-        for (var frames = 0; frames < 15 && Stopwatch.GetElapsedTime(start) < Patience; await Task.Delay(5))
-            if (viewer.TryReadFrame((pixels, width, height) => seen = (width, height, pixels[0], pixels[^4])))
-                frames++;
+        await Watch();
+        for (var times = 0; times < 2; times++)
+        {
+            Tell("""{"type": "anew"}""");
+            await Watch();
+        }
         other.StandardInput.Close();
-        Assert.Equal((360, 640), (seen.Width, seen.Height));
-        Assert.InRange(seen.Above, 30, 80);
-        Assert.InRange(seen.Below, 190, 230);
         Assert.True(other.WaitForExit(Patience));
 
         void Tell(string line) => other.StandardInput.WriteLine(line);
+
+        async Task Watch()
+        {
+            (int Width, int Height, int Above, int Below) seen = default;
+            var start = Stopwatch.GetTimestamp();
+            for (var frames = 0; frames < 15; await Task.Delay(5))
+            {
+                if (viewer.TryReadFrame((pixels, width, height) => seen = (width, height, pixels[0], pixels[^4])))
+                    frames++;
+                Assert.True(Stopwatch.GetElapsedTime(start) < Patience, $"{frames} pictures; {viewer.TakeError()}");
+            }
+            Assert.Equal((360, 640), (seen.Width, seen.Height));
+            Assert.InRange(seen.Above, 30, 80);
+            Assert.InRange(seen.Below, 190, 230);
+        }
 
         async Task<string> Hear() => JsonSerializer.Deserialize<Description>(await other.StandardOutput.ReadLineAsync() ?? "{}", JsonSerializerOptions.Web)!.Sdp;
     }

@@ -1,7 +1,8 @@
 """A WebRTC sender that shares no code with ours. It reads session descriptions from its input, one JSON object a line, and writes its own:
-an empty object asks for an offer, an offer gets an answer. Ends with its input."""
+an empty object asks for an offer, an offer gets an answer, and "anew" as the type lets the camera begin anew. Ends with its input."""
 import asyncio
 import json
+import random
 import sys
 
 from aiortc import RTCPeerConnection, RTCSessionDescription, VideoStreamTrack
@@ -25,6 +26,11 @@ class Grey(VideoStreamTrack):
 
 
 async def describe(peer, codec, description):
+    if description.get("type") == "anew":
+        # A new encoder under another number: the library itself has no word for it.
+        sender = peer.getSenders()[-1]
+        sender._ssrc, sender._RTCRtpSender__encoder = random.getrandbits(32), None
+        return
     if description.get("type") == "answer":
         await peer.setRemoteDescription(RTCSessionDescription(description["sdp"], "answer"))
         return
