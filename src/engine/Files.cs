@@ -19,12 +19,20 @@ public static class Files
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.Delete(beside); // left by a process that died while writing
-        using (var stream = new FileStream(beside, options))
+        try
         {
-            stream.Write(data);
-            stream.Flush(flushToDisk: true);
+            using (var stream = new FileStream(beside, options))
+            {
+                stream.Write(data);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(beside, path, overwrite: true);
         }
-        File.Move(beside, path, overwrite: true);
+        catch
+        {
+            File.Delete(beside); // on a full disk the half would keep the room that the next attempt needs
+            throw;
+        }
     }
 
     /// <summary>Makes room for a new file. Whoever has edited the damaged one finds it beside, with his mistake.</summary>

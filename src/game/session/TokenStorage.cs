@@ -8,6 +8,9 @@ public static class TokenStorage
     const string AccessTokenKey = "accessToken";
     const string RefreshTokenKey = "refreshToken";
 
+    /// <summary>After so many seconds a full disk is asked again whether it has room.</summary>
+    const float RetryAfter = 10;
+
     static string? cachedAccessToken;
     static string? cachedRefreshToken;
 
@@ -34,13 +37,13 @@ public static class TokenStorage
     public static void SaveAccessToken(string token)
     {
         cachedAccessToken = token;
-        SecureStorage.Save(AccessTokenKey, token);
+        KeepAsync(AccessTokenKey, token, () => cachedAccessToken).Forget();
     }
 
     public static void SaveRefreshToken(string token)
     {
         cachedRefreshToken = token;
-        SecureStorage.Save(RefreshTokenKey, token);
+        KeepAsync(RefreshTokenKey, token, () => cachedRefreshToken).Forget();
     }
 
     public static void DeleteAccessToken()
@@ -57,6 +60,13 @@ public static class TokenStorage
 
     /// <summary>Forgets what is in memory, as a new start of the app would.</summary>
     public static void Reset() => cachedAccessToken = cachedRefreshToken = null;
+
+    // At once, or as soon as the disk has room. Without it the next start would find a token that was renewed long ago.
+    static async Task KeepAsync(string key, string token, Func<string?> current)
+    {
+        while (current() == token && !SecureStorage.Save(key, token))
+            await Wait.RealSeconds(RetryAfter, Application.Exit);
+    }
 
     static bool TryGet(string key, ref string? cached, [NotNullWhen(true)] out string? token)
     {

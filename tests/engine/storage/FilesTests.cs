@@ -26,4 +26,14 @@ public sealed class FilesTests : IDisposable
             Assert.Contains(File.ReadAllText(path), texts);
         Assert.True(writing.IsCompletedSuccessfully);
     }
+
+    // On a full disk it would keep the room that the next attempt needs.
+    [Fact]
+    public void Nothing_is_left_of_what_could_not_be_written()
+    {
+        var path = Directory.CreateDirectory(Path.Combine(folder, "in the way")).FullName;
+        var failure = Record.Exception(() => Files.WriteWhole(path, "text"));
+        Assert.True(failure is IOException or UnauthorizedAccessException);
+        Assert.Empty(Directory.GetFiles(folder));
+    }
 }

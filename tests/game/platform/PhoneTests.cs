@@ -56,6 +56,24 @@ public sealed class PhoneTests : IDisposable
     }
 
     [Fact]
+    public void A_session_for_which_the_disk_had_no_room_is_kept_once_there_is_some()
+    {
+        TokenStorage.SaveRefreshToken("former");
+        var obstacle = Directory.CreateDirectory(Path.Combine(Application.DataFolder, "secure", "secrets.new"));
+        Loop.Post(() =>
+        {
+            TokenStorage.SaveRefreshToken("renewed");
+            TokenStorage.SaveAccessToken("outdated");
+            TokenStorage.SaveAccessToken("newest");
+        });
+        Loop.Step();
+        obstacle.Delete();
+        Loop.StepUntil(() => SecureStorage.TryGet("refreshToken", out var kept) && kept == "renewed", 60);
+        Assert.True(SecureStorage.TryGet("accessToken", out var accessToken) && accessToken == "newest");
+        TokenStorage.Reset();
+    }
+
+    [Fact]
     public void The_settings_that_come_with_the_app_can_be_read()
     {
         Assert.Equal("unitydev", AppDeclinationManager.AppDeclination.ActiveEnvironment.EnvironmentKey());

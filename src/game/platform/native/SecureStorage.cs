@@ -7,16 +7,18 @@ public static class SecureStorage
 {
     static SecretStore Store => new(Path.Combine(Application.DataFolder, "secure"));
 
-    /// <summary>What a full disk does not take is missing at the next start; it keeps nobody from playing now.</summary>
-    public static void Save(string key, string value)
+    /// <summary>Whether the disk has taken it. What a full one refuses is missing at the next start; it keeps nobody from playing now.</summary>
+    public static bool Save(string key, string value)
     {
         try
         {
             Store.Set(key, value);
+            return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Debug.LogError($"\"{key}\" could not be stored: {failure.Message}");
+            return false;
         }
     }
 
