@@ -55,7 +55,7 @@ try
     else
         Loop.Run("Jentri", options.Width, options.Height);
     Preferences.Save();
-    return 0;
+    return Environment.ExitCode;
 }
 catch (InvalidOperationException e) when (Clock.Frame == 0)
 {
@@ -111,8 +111,18 @@ static async Task Watch(Options options)
         await Wait.RealSeconds(options.After);
         await Wait.EndOfFrame();
         using var picture = Application.Capture((int)Application.ScreenSize.X, (int)Application.ScreenSize.Y);
-        File.WriteAllBytes(file, picture.EncodePng());
-        Console.WriteLine($"Saved {file}");
+        try
+        {
+            File.WriteAllBytes(file, picture.EncodePng());
+            Console.WriteLine($"Saved {file}");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The picture can't be saved: {e.Message}");
+            Environment.ExitCode = 1;
+            Application.Quit();
+            return;
+        }
     }
 
     if (options.ExitAfter is not { } seconds)

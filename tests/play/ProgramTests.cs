@@ -35,6 +35,15 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(1, Exit(game));
     }
 
+    [Fact]
+    public void A_picture_that_cannot_be_saved_ends_the_game_with_a_sentence()
+    {
+        using var game = Start("--screenshot", Path.Combine(home, "no folder", "picture.png"), "--after", "0");
+        var words = game.StandardError.ReadToEndAsync();
+        Assert.Equal(1, Exit(game));
+        Assert.Single(words.Result.TrimEnd().Split('\n'));
+    }
+
     static int Exit(Process game)
     {
         game.StandardOutput.ReadToEnd();
