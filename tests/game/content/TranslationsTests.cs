@@ -55,8 +55,10 @@ public sealed class TranslationsTests : IDisposable
     [InlineData("nothing", "Unreadable translations file")]
     public void A_useless_download_changes_nothing(string sheet, string problem)
     {
-        client.Line.Answers(200, sheet);
+        // Some are no sheets at all but a page of the Wi-Fi's, large and in one line.
+        client.Line.Answers(200, sheet.PadRight(100_000, '-'));
         Assert.Equal("CANCEL", StartAndRead());
+        Assert.All(client.Log.Lines, line => Assert.InRange(line.Message.Length, 0, 10_000));
         Assert.Contains(client.Log.Lines, line => line.Type == LogType.Error && line.Message.Contains(problem));
     }
 

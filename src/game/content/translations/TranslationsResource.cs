@@ -32,8 +32,10 @@ public sealed class TranslationsResource(IRestFactory factory) : ITranslationsRe
         }
         catch (FormatException failure)
         {
+            // It quotes the first line, which may be the whole page of a hotel's Wi-Fi.
+            var problem = RestMessageUtils.GetPrettyBody(failure.Message);
             return new(new ApiException(
-                NetworkErrorType.DeserializationError, 200, "Unreadable translations file: " + failure.Message, Address, null));
+                NetworkErrorType.DeserializationError, 200, "Unreadable translations file: " + problem, Address, null));
         }
         catch (ApiException failure)
         {
