@@ -1,5 +1,6 @@
 using System.Globalization;
 using Autofac;
+using Game.Tests.Framework;
 using Game.Tests.Platform;
 using Practice.Tests;
 using Xunit;
@@ -108,6 +109,20 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
             PracticePhone.Until(() => Scene.FindObject("PhoneDialog") is { IsAlive: true });
             return Scene.FindObject(choice) is null;
         }
+    }
+
+    [Fact]
+    public void A_page_that_has_closed_can_still_be_asked_to_go_back()
+    {
+        using var log = new RecordingLog();
+        var closing = PracticePhone.Run(() => Services.Resolve<IWebBrowser>().OpenAsync(Surface.Size, mayUseCamera: false))!;
+        foreach (var step in new[] { closing.Dispose, closing.GoBack })
+        {
+            Loop.Post(step);
+            PracticePhone.Run(() => Wait.RealSeconds(0.5));
+        }
+
+        Assert.DoesNotContain(log.Lines, line => line.Type == LogType.Exception);
     }
 
     [Fact]

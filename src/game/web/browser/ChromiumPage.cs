@@ -70,9 +70,9 @@ sealed class ChromiumPage : IWebPage
         Fit();
     }
 
-    public void GoBack() => GoAsync(-1).Forget();
+    public void GoBack() => GoAsync(-1).ForgetWithPage();
 
-    public void GoForward() => GoAsync(1).Forget();
+    public void GoForward() => GoAsync(1).ForgetWithPage();
 
     public async Task<string> RunAsync(string script) => await Page.EvaluateExpressionAsync<JsonElement?>(script) is { } result
         ? result.ValueKind == JsonValueKind.String ? result.GetString()! : result.GetRawText()
@@ -144,7 +144,7 @@ sealed class ChromiumPage : IWebPage
         page.Load += (_, _) => tab.Pictures.Start();
         page.FrameNavigated += (_, e) => HearOf(e.Frame);
         page.FrameNavigatedSameDocument += (_, e) => HearOf(e.Frame);
-        page.Dialog += (_, e) => Here(() => AnswerAsync(e.Dialog).Forget());
+        page.Dialog += (_, e) => Here(() => AnswerAsync(e.Dialog).ForgetWithPage());
         page.Popup += (_, e) => Here(() => Show(e.PopupPage));
         page.Close += (_, _) => Here(() => Leave(tab));
         page.Error += OnEnd;
@@ -165,23 +165,28 @@ sealed class ChromiumPage : IWebPage
         void HearOf(IFrame frame)
         {
             if (frame.ParentFrame is null)
-                Here(() => TellPlaceAsync().Forget());
+                Here(() => TellPlaceAsync().ForgetWithPage());
         }
     }
 
     void Leave(Tab tab)
     {
         tab.Pictures.Dispose();
+        if (tabs.Count == 1)
+        {
+            // It stays the one that the game turns to until it has another page.
+            OnEnd(null, EventArgs.Empty);
+            return;
+        }
+
         var wasSeen = tab == tabs[^1];
         tabs.Remove(tab);
-        if (tabs.Count == 0)
-            OnEnd(null, EventArgs.Empty);
-        else if (wasSeen)
+        if (wasSeen)
         {
             Page.BringToFrontAsync().Ignore();
             Fit();
             tabs[^1].Pictures.Start();
-            TellPlaceAsync().Forget();
+            TellPlaceAsync().ForgetWithPage();
         }
     }
 

@@ -66,7 +66,7 @@ public sealed class WebSurface : Component, IPointerDown, IPointerUp, IDrag, ISc
         if (press is { Control: true, Key: Key.V })
             Page?.Paste(Application.Clipboard);
         else if (press is { Control: true, Key: Key.C or Key.X })
-            CopyAsync(isCut: press.Key == Key.X).Forget();
+            CopyAsync(isCut: press.Key == Key.X).ForgetWithPage();
         else
             Page?.Press(press);
     }
