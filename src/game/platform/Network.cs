@@ -12,15 +12,18 @@ public sealed class Network : HttpMessageHandler
     /// <summary>The largest answer that is read as a whole. Whoever fetches files sets a limit of his own.</summary>
     public const int LargestAnswer = 4 * LargestMessage;
 
-    /// <summary>A connection that leaves an answer out for so long is dead, whatever it looks like.</summary>
+    /// <summary>A connection from which nothing comes back for so long is dead, whatever it looks like.</summary>
     public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(10);
 
     static readonly TimeSpan LongestConnect = TimeSpan.FromSeconds(5);
 
-    HttpMessageInvoker connections = Connections(TimeSpan.FromMinutes(5));
+    // As Linux numbers it: how long sent data may stay unconfirmed, in milliseconds.
+    const int UserTimeout = 18;
+
+    HttpMessageInvoker connections = NewConnections(TimeSpan.FromMinutes(5));
 
     /// <summary>Each web socket gets a connection of its own.</summary>
-    public static HttpMessageInvoker Sockets { get; } = Connections(lifetime: TimeSpan.Zero);
+    public static HttpMessageInvoker Sockets { get; } = NewConnections(lifetime: TimeSpan.Zero);
 
     /// <summary>Answers in place of the network: for pictures and tests.</summary>
     internal static Func<HttpRequestMessage, CancellationToken, Task<HttpResponseMessage>>? Replacement { get; set; }
@@ -30,27 +33,50 @@ public sealed class Network : HttpMessageHandler
     /// <param name="limit">How long a call may take.</param>
     public static HttpClient NewClient(TimeSpan limit) => new(Line, disposeHandler: false) { Timeout = limit, MaxResponseContentBufferSize = LargestAnswer };
 
-    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token)
-    {
-        if (Replacement?.Invoke(request, token) is { } replaced)
-            return await replaced;
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token) =>
+        Replacement?.Invoke(request, token) ?? (request.Method == HttpMethod.Get ? AskAsync(request, token) : SendOnceAsync(request, token));
 
-        var used = connections;
-        using var silence = new CancellationTokenSource(LongestSilence, Clock.Real);
-        using var either = CancellationTokenSource.CreateLinkedTokenSource(silence.Token, token);
+    /// <summary>To ask twice does no harm: whoever has heard nothing for a while does so over a new connection, and takes the first answer.</summary>
+    async Task<HttpResponseMessage> AskAsync(HttpRequestMessage request, CancellationToken token)
+    {
+        using var ended = CancellationTokenSource.CreateLinkedTokenSource(token);
+        var answer = SendOnceAsync(request, ended.Token);
+        if (await Task.WhenAny(answer, Task.Delay(LongestSilence, Clock.Real, ended.Token)).ConfigureAwait(false) != answer && !token.IsCancellationRequested)
+        {
+            BeginAnew();
+            var again = SendOnceAsync(request, ended.Token);
+            answer = await Task.WhenAny(answer, again).ConfigureAwait(false) is { IsCompletedSuccessfully: true } first ? first : again;
+        }
+
         try
         {
-            return await used.SendAsync(request, either.Token);
+            return await answer.ConfigureAwait(false);
         }
-        catch (OperationCanceledException) when (!token.IsCancellationRequested)
+        finally
         {
-            // After a change of network the idle ones are as dead, and each would swallow a request.
-            Interlocked.CompareExchange(ref connections, Connections(TimeSpan.FromMinutes(5)), used);
-            throw new HttpRequestException(HttpRequestError.ConnectionError, $"No answer within {LongestSilence.TotalSeconds} s");
+            // The other one goes with its connection.
+            ended.Cancel();
         }
     }
 
-    static HttpMessageInvoker Connections(TimeSpan lifetime) => new(new SocketsHttpHandler
+    async Task<HttpResponseMessage> SendOnceAsync(HttpRequestMessage request, CancellationToken token)
+    {
+        var (used, began) = (connections, Clock.Now);
+        try
+        {
+            return await used.SendAsync(request, token).ConfigureAwait(false);
+        }
+        catch when (used == connections && Clock.Now - began >= LongestSilence.TotalSeconds)
+        {
+            BeginAnew();
+            throw;
+        }
+    }
+
+    /// <summary>After a change of network the idle connections are as dead as the one that was used, and each would swallow a request.</summary>
+    void BeginAnew() => connections = NewConnections(TimeSpan.FromMinutes(5));
+
+    static HttpMessageInvoker NewConnections(TimeSpan lifetime) => new(new SocketsHttpHandler
     {
         UseCookies = false,
         AutomaticDecompression = DecompressionMethods.All,
@@ -69,11 +95,14 @@ public sealed class Network : HttpMessageHandler
             await socket.ConnectAsync(context.DnsEndPoint, patience.Token);
             // Closed politely, the system would still deliver a minute later what nobody waits for any more.
             socket.LingerState = new(enable: true, seconds: 0);
-            // Where only the other side speaks, the system finds out whether it is still there.
+            // The system knows a dead line from a slow server: it asks the other end while nobody speaks ...
             socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, 4);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, 2);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, 3);
+            // ... and sees whether what was sent has got there. Elsewhere the patience of each call has to do.
+            if (OperatingSystem.IsLinux())
+                socket.SetRawSocketOption((int)SocketOptionLevel.Tcp, UserTimeout, BitConverter.GetBytes((int)LongestSilence.TotalMilliseconds));
             return new NetworkStream(socket, ownsSocket: true);
         }
         catch

@@ -50,9 +50,10 @@ public sealed class DeadLineTests : OnlineTest
         Until(() => calls.IsCompleted);
         Server.Line.ChangeAddress();
         var ping = socket.EmitWithAck<MachineOkResponseDto>("latency:ping");
-        var name = profile.SetUsernameFirstTime("Newcomer");
-        Until(() => name.IsCompleted && ping.IsCompleted && socket.IsConnected, 15);
-        Assert.True(name.Result.Success);
+        var answer = profile.GetBalance();
+        Until(() => answer.IsCompleted && ping.IsCompleted && socket.IsConnected, 15);
+        Assert.True(answer.Result.Success);
+        Assert.True(Answer(profile.SetUsernameFirstTime("Newcomer")).Success);
     }
 
     /// <summary>By then the system would have delivered all that it had kept.</summary>

@@ -147,7 +147,8 @@ public sealed class PurchaseTests : OnlineTest
     [InlineData("GET /hosted/store/products/*")]
     public void A_store_that_hangs_is_there_for_the_next_purchase(string call)
     {
-        Switch(new { faults = new[] { new { on = call, hang = true, times = 1 } } });
+        // Whoever hears nothing asks once more.
+        Switch(new { faults = new[] { new { on = call, hang = true, times = 2 } } });
         var first = Buy("cash-10-store");
         Until(() => first.IsCompleted);
         Assert.Equal((PurchaseResult.Failure, false), (first.Result.Result, PhoneDialog.IsOpen));
