@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Autofac;
 using Engine.Tests;
+using Practice.Matches;
 using Practice.Players;
 using Practice.Sockets;
 using SDL;
@@ -57,7 +58,8 @@ public sealed class Measurements : IDisposable
         Application.ScreenSize = new(540, 1080);
         player.EnterMatch();
         backEnd.Server.Clock.Speed = 1;
-        var (lines, playerId) = (backEnd.Server.Get<Lines>(), backEnd.Server.Get<PlayerBook>().FindByIdOrNickname(player.Nickname)!.Id);
+        PlayerSocket? line = null;
+        backEnd.Server.Get<Arcade>().With(backEnd.Server.Get<PlayerBook>().FindByIdOrNickname(player.Nickname)!.Id, (_, seat) => line = seat.Line);
         var controls = Scene.FindFirst<MachinePanel>()!.Controls;
         var arrows = new[] { TestInput.CenterOf(controls.LeftButton), TestInput.CenterOf(controls.RightButton) };
         var (heard, seen) = (new List<double>(), new List<double>());
@@ -72,7 +74,7 @@ public sealed class Measurements : IDisposable
                 var rest = LookAtClaw(screen);
                 var (time, pressed) = (backEnd.Server.Clock.GetUtcNow(), Stopwatch.GetTimestamp());
                 Touch(arrows[press % 2], isDown: true);
-                SpinWait.SpinUntil(() => lines.WasHeardSince(playerId, time, null!), 1000);
+                SpinWait.SpinUntil(() => line?.LastHeard > time, 1000);
                 heard.Add(Stopwatch.GetElapsedTime(pressed).TotalMilliseconds);
                 SpinWait.SpinUntil(() => HasMoved(rest, LookAtClaw(screen)), 1000);
                 seen.Add(Stopwatch.GetElapsedTime(pressed).TotalMilliseconds);

@@ -276,9 +276,15 @@ public class MatchTests
         Assert.False(HasError(await ControlAsync(player, "forward")));
 
         var id = (await player.App.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString();
+        await using var elsewhere = new TestPlayer { App = player.App, Address = server.Address };
+        await elsewhere.ConnectAsync();
+        Assert.False(HasError(await ControlAsync(player, "back")));
         await player.DisconnectAsync();
         await server.DoAsync(new { @do = "end-match", player = id, position = 1 });
-        await Poll.UntilAsync(() => player.App.BalanceAsync("gems"), gems => gems == 49500 + 1200);
+        await elsewhere.HearAsync("match:ended");
+        await elsewhere.SayAsync("latency:ping");
+        Assert.Equal(49500 + 1200, await player.App.BalanceAsync("gems"));
+        server.Clock.Pass(TimeSpan.FromMinutes(10));
 
         await player.ConnectAsync();
         await player.HearAsync("match:ended");

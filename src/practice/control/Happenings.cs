@@ -40,10 +40,10 @@ public sealed class Happenings(Apps apps, Lines lines, Sessions sessions, Arcade
                 media.Interrupt(Text("machine") ?? "m1", how, TimeSpan.FromSeconds(Number("seconds", 3)));
                 break;
             case "machine-unavailable":
-                arcade.Abort(PlayerId(), "match:machine:unavailable", new { });
+                arcade.With(PlayerId(), (match, seat) => match.Abort(seat, "match:machine:unavailable", new { }));
                 break;
             case "abort-queue":
-                arcade.Abort(PlayerId(), "queue:aborted", new { Reason = Text("reason") ?? "The queue was closed." });
+                arcade.With(PlayerId(), (match, seat) => match.Abort(seat, "queue:aborted", new { Reason = Text("reason") ?? "The queue was closed." }));
                 break;
             case "end-match":
                 arcade.With(PlayerId(), (match, seat) => match.EndNow(seat, Number("position", 1)));

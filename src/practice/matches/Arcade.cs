@@ -16,16 +16,17 @@ public sealed class Arcade(
     OfferBook offers, PictureFiles pictures, TimeProvider clock)
 {
     static readonly TimeSpan EntryLife = TimeSpan.FromSeconds(60);
-    static readonly TimeSpan ResultLife = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan ResultLife = TimeSpan.FromDays(7);
 
     readonly Dictionary<string, Entry> entries = [];
     readonly Dictionary<string, (Match Match, PlayerSeat Seat)> places = [];
-    readonly Dictionary<string, (object News, DateTimeOffset At, bool IsSent)> results = [];
 
-    // Their matches were called off while they were away.
-    readonly HashSet<string> unaware = [];
+    // How their last matches ended, for those who have not heard it yet.
+    readonly Dictionary<string, Result> results = [];
 
     sealed record Entry(string QueueId, Player Player, Game Game, DateTimeOffset Until);
+
+    sealed record Result(string Name, object News, DateTimeOffset Until);
 
     /// <summary>Holds a place in the queue of a game. The same entry again is the same place; any other match is left for it.</summary>
     public Task<string> EnterAsync(Player player, Game game) => loop.Run(() =>
@@ -38,20 +39,17 @@ public sealed class Arcade(
         if (places.TryGetValue(player.Id, out var left))
             lines.Send(player.Id, "queue:aborted", new { left.Seat.QueueId, Reason = "This player has entered another game.", PlaysElsewhere = true });
         LeaveMatch(player.Id);
-        results.Remove(player.Id);
-        unaware.Remove(player.Id);
         var entry = entries[player.Id] = new Entry($"q-{Guid.NewGuid():N}", player, game, clock.GetUtcNow() + EntryLife);
         return entry.QueueId;
     });
 
-    /// <summary>Every new connection first hears where its player stands.</summary>
+    /// <summary>Every new connection first hears how its player's last match ended, if he has not, and where he stands now.</summary>
     public void Welcome(Player player, PlayerSocket socket) => loop.Post(() =>
     {
-        if (results.TryGetValue(player.Id, out var result) && result.At + ResultLife > clock.GetUtcNow()
-            && !(result.IsSent && lines.WasHeardSince(player.Id, result.At, socket)))
+        if (results.TryGetValue(player.Id, out var result))
         {
-            socket.Send("match:ended", result.News);
-            results[player.Id] = (result.News, clock.GetUtcNow(), true);
+            socket.Send(result.Name, result.News);
+            ForgetOnceHeard(player.Id, socket);
         }
 
         // An app that comes back does not join again, so its entry counts as joined.
@@ -60,11 +58,10 @@ public sealed class Arcade(
         if (!places.TryGetValue(player.Id, out var place))
         {
             socket.Send("match:state", new { Status = "IDLE" });
-            if (unaware.Remove(player.Id))
-                socket.Send("queue:aborted", new { Reason = "The connection was lost." });
             return;
         }
 
+        place.Seat.Line = socket;
         socket.Send("match:state", new { Status = "RECONNECT_REQUIRED", Match = place.Match.Snapshot(place.Seat) });
         place.Match.Return(place.Seat);
     });
@@ -76,14 +73,14 @@ public sealed class Arcade(
             place.Seat.Machine?.Stop();
     });
 
-    public Task<object> AnswerAsync(Player player, string name, JsonElement argument) => loop.Run<object>(() =>
+    public Task<object> AnswerAsync(Player player, PlayerSocket socket, string name, JsonElement argument) => loop.Run<object>(() =>
     {
         switch (name)
         {
             case "queue:join":
                 if (FindEntry(player.Id) is { } entry && entry.QueueId == Text(argument, "queueId"))
                 {
-                    Join(entry);
+                    Join(entry).Line = socket;
                 }
                 else if (!places.TryGetValue(player.Id, out var joined) || joined.Seat.QueueId != Text(argument, "queueId"))
                 {
@@ -112,6 +109,7 @@ public sealed class Arcade(
 
         if (!places.TryGetValue(player.Id, out var place))
             return MachineAnswer.Refused("There is no match");
+        place.Seat.Line = socket;
         return name switch
         {
             "machine:start" => place.Match.StartGrab(place.Seat),
@@ -128,13 +126,6 @@ public sealed class Arcade(
             change(place.Match, place.Seat);
     });
 
-    /// <summary>A tester takes a player out of his match; the stake comes back.</summary>
-    public void Abort(string playerId, string name, object value) => loop.Post(() =>
-    {
-        if (places.Remove(playerId, out var place))
-            place.Match.Abort(place.Seat, name, value);
-    });
-
     /// <summary>No match goes on, and no entry holds a place any more.</summary>
     public void CallOffAll(string reason) => loop.Post(() =>
     {
@@ -146,38 +137,60 @@ public sealed class Arcade(
     public Task<object[]> MatchesAsync() => loop.Run<object[]>(() =>
         [.. places.Values.GroupBy(place => place.Match).Select(match => match.Key.Snapshot(match.First().Seat))]);
 
-    void Join(Entry entry)
+    PlayerSeat Join(Entry entry)
     {
         entries.Remove(entry.Player.Id);
         var match = places.Values.Select(place => place.Match).FirstOrDefault(match => match.Game == entry.Game && match.HasPlace) ?? Open(entry.Game);
         var seat = new PlayerSeat(entry.Player, entry.QueueId, Shown(entry.Player), history.RecordOf(entry.Player.Id).Games);
         places[entry.Player.Id] = (match, seat);
         match.Join(seat);
+        return seat;
     }
 
     Match Open(Game game)
     {
         var match = ActivatorUtilities.CreateInstance<Match>(services, game);
-        match.Ended += (playerId, news) =>
+        match.Ended += (seat, news) =>
         {
-            places.Remove(playerId);
-            results[playerId] = (news, clock.GetUtcNow(), lines.Send(playerId, "match:ended", news));
-            if (offers.Thanks(playerId) is { } thanks)
-                lines.Send(playerId, "claimableOfferAvailable", new { Offers = new[] { thanks.Shown(pictures) } });
+            TellEnd(seat, "match:ended", news, isPaid: true);
+            if (offers.Thanks(seat.Id) is { } thanks)
+                lines.Send(seat.Id, "claimableOfferAvailable", new { Offers = new[] { thanks.Shown(pictures) } });
         };
-        match.Dismissed += playerId =>
-        {
-            places.Remove(playerId);
-            if (!match.IsGathering && !lines.IsThere(playerId))
-                unaware.Add(playerId);
-        };
+        match.Dismissed += (seat, name, news) => TellEnd(seat, name, news, isPaid: !match.IsGathering);
         loop.Post(match.RunAsync);
         return match;
+    }
+
+    /// <summary>The line may be dead without anybody having noticed, so whoever has paid hears it again until he has surely heard it.</summary>
+    void TellEnd(PlayerSeat seat, string name, object news, bool isPaid)
+    {
+        places.Remove(seat.Id);
+        var isSent = lines.Send(seat.Id, name, news);
+        if (!isPaid)
+            return;
+        var now = clock.GetUtcNow();
+        foreach (var old in results.Where(result => result.Value.Until <= now).Select(result => result.Key).ToList())
+            results.Remove(old);
+        results[seat.Id] = new(name, news, now + ResultLife);
+        // What another device has heard is no news where he plays.
+        if (isSent && seat.Line is { } line)
+            ForgetOnceHeard(seat.Id, line);
+    }
+
+    void ForgetOnceHeard(string playerId, PlayerSocket line)
+    {
+        var result = results[playerId];
+        line.Ping(() => loop.Post(() =>
+        {
+            if (results.GetValueOrDefault(playerId) == result)
+                results.Remove(playerId);
+        }));
     }
 
     void LeaveMatch(string playerId)
     {
         entries.Remove(playerId);
+        results.Remove(playerId);
         if (places.Remove(playerId, out var place))
             place.Match.Leave(place.Seat);
     }

@@ -132,7 +132,7 @@ public sealed partial class Match
     public void Abort(PlayerSeat seat, string name, object value)
     {
         Release(seat);
-        lines.Send(seat.Id, name, value);
+        Dismissed?.Invoke(seat, name, value);
     }
 
     /// <summary>A tester ends the match, with this player in this place.</summary>

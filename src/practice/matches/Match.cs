@@ -29,10 +29,10 @@ public sealed partial class Match(
     public bool HasPlace => IsGathering && seats.Count < Places;
 
     /// <summary>A player and the result that he is to be told.</summary>
-    public event Action<string, object>? Ended;
+    public event Action<PlayerSeat, object>? Ended;
 
-    /// <summary>A player who is out before the end, through no fault of his own.</summary>
-    public event Action<string>? Dismissed;
+    /// <summary>A player who is out before the end, through no fault of his own, and the word that tells him so.</summary>
+    public event Action<PlayerSeat, string, object>? Dismissed;
 
     IEnumerable<PlayerSeat> Players => seats.OfType<PlayerSeat>().Where(seat => !seat.HasLeft);
     bool AllAreThere => Players.All(seat => lines.IsThere(seat.Id));
@@ -249,7 +249,7 @@ public sealed partial class Match(
                 }).ToArray(),
                 LevelProgression = progressions.GetValueOrDefault(seat.Id),
             };
-            Ended?.Invoke(seat.Id, news);
+            Ended?.Invoke(seat, news);
         }
     }
 
@@ -281,11 +281,7 @@ public sealed partial class Match(
     }
 
     /// <summary>Out of the match through no fault of the player: he gets his stake back.</summary>
-    void Dismiss(PlayerSeat seat, string reason)
-    {
-        Dismissed?.Invoke(seat.Id);
-        Abort(seat, "queue:aborted", new { reason });
-    }
+    void Dismiss(PlayerSeat seat, string reason) => Abort(seat, "queue:aborted", new { seat.QueueId, reason });
 
     /// <summary>Nobody can play on: all get their stakes back.</summary>
     public void CallOff(string reason)

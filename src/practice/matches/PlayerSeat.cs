@@ -1,5 +1,6 @@
 using Practice.Machines;
 using Practice.Players;
+using Practice.Sockets;
 
 namespace Practice.Matches;
 
@@ -12,6 +13,9 @@ public sealed class PlayerSeat(Player player, string queueId, object shown, int 
     public override object Shown => shown;
     public string QueueId => queueId;
     public bool IsBeginner => matchesBefore < BeginnersMatches;
+
+    /// <summary>Of his connections the one on which he plays.</summary>
+    public PlayerSocket? Line { get; set; }
 
     public ClawMachine? Machine { get; set; }
     public Action<BallColor?>? GrabEnded { get; set; }

@@ -9,22 +9,13 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
 {
     readonly ConcurrentDictionary<PlayerSocket, string> sockets = [];
     readonly ConcurrentDictionary<string, DateTimeOffset> closedUntil = [];
-    readonly ConcurrentDictionary<string, DateTimeOffset> lastHeard = [];
     readonly ConcurrentDictionary<string, string> languages = [];
 
     public void Add(PlayerSocket socket, string playerId) => sockets[socket] = playerId;
 
-    public void Remove(PlayerSocket socket)
-    {
-        if (sockets.Remove(socket, out var playerId))
-            lastHeard[playerId] = socket.LastHeard;
-    }
+    public void Remove(PlayerSocket socket) => sockets.Remove(socket, out _);
 
     public bool IsThere(string playerId) => Of(playerId).Any();
-
-    /// <summary>Whether anything has come from the player's other connections since then: only so is it sure that he got what was sent.</summary>
-    public bool WasHeardSince(string playerId, DateTimeOffset time, PlayerSocket newcomer) =>
-        Of(playerId).Any(socket => socket != newcomer && socket.LastHeard > time) || (lastHeard.TryGetValue(playerId, out var last) && last > time);
 
     /// <summary>False when it got lost here already.</summary>
     public bool Send(string playerId, string name, object value)

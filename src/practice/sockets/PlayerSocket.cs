@@ -15,6 +15,7 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
     readonly Channel<string> outgoing = Channel.CreateUnbounded<string>();
     readonly Dictionary<int, Action> questions = [];
     readonly CancellationTokenSource cut = new();
+    readonly Queue<Action?> pings = [];
     int questionsAsked;
 
     public string Id { get; } = Guid.NewGuid().ToString("N");
@@ -31,6 +32,16 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
         lock (questions)
             questions[id = questionsAsked++] = answered;
         Write($"42{id}{Event(name, value)}");
+    }
+
+    /// <summary>Whoever answers has got all that was sent before.</summary>
+    public void Ping(Action? answered = null)
+    {
+        lock (pings)
+        {
+            pings.Enqueue(answered);
+            Write("2");
+        }
     }
 
     /// <summary>Takes leave; the app comes back by itself.</summary>
@@ -76,6 +87,10 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
                 {
                     Answered(frame[2..]);
                 }
+                else if (frame == "3")
+                {
+                    Ponged();
+                }
                 else if (frame is "1" or "41")
                 {
                     break;
@@ -118,6 +133,14 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
         answered?.Invoke();
     }
 
+    void Ponged()
+    {
+        Action? answered;
+        lock (pings)
+            pings.TryDequeue(out answered);
+        answered?.Invoke();
+    }
+
     async Task SendAsync(CancellationTokenSource ended)
     {
         try
@@ -142,7 +165,7 @@ public sealed class PlayerSocket(WebSocket socket, TimeProvider clock)
             while (clock.GetUtcNow() - LastHeard < PingInterval + PingTimeout)
             {
                 await Task.Delay(PingInterval, clock, ended.Token);
-                Write("2");
+                Ping();
             }
 
             await ended.CancelAsync();

@@ -53,7 +53,7 @@ public static class SocketEndpoints
         {
             try
             {
-                return await arcade.AnswerAsync(player!, name, argument);
+                return await arcade.AnswerAsync(player!, socket, name, argument);
             }
             catch (Exception exception)
             {
