@@ -47,6 +47,17 @@ public sealed class ConnectionTests : UiTest, IConnectionIssueView, INetworkConn
         CloseClicked!();
         Run(1);
         Assert.Equal((false, 2), (next.Result, contents.Count));
+
+        // A question goes with the last one who wants to know, and is asked anew.
+        using var last = new CancellationTokenSource();
+        dialog.ShowConnectionIssueAndWait("withdrawn", last.Token).Forget();
+        Run(1);
+        last.Cancel();
+        Run(1);
+        Assert.False(popup.IsOpen);
+        dialog.ShowConnectionIssueAndWait("again", default).Forget();
+        Run(1);
+        Assert.Equal((true, "again"), (popup.IsOpen, contents[^1]));
     }
 
     [Fact]

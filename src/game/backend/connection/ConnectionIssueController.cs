@@ -31,6 +31,7 @@ public sealed class ConnectionIssueController : IConnectionIssueController, IDis
 
     readonly IConnectionIssueView view;
     TaskCompletionSource<bool>? pending;
+    int waiting;
     bool isClosing;
 
     public ConnectionIssueController(IConnectionIssueView view)
@@ -69,7 +70,20 @@ public sealed class ConnectionIssueController : IConnectionIssueController, IDis
             view.Popup.ShowGenericPanel(false, AnimationSeconds).Forget();
         }
 
-        return await pending.Task.WaitAsync(token);
+        waiting++;
+        try
+        {
+            return await pending.Task.WaitAsync(token);
+        }
+        finally
+        {
+            if (--waiting == 0 && pending is not null && !isClosing)
+            {
+                // Nobody is left who wants to know.
+                pending = null;
+                view.Popup.CloseGenericPanel(false, AnimationSeconds).Forget();
+            }
+        }
     }
 
     void OnTryAgainClicked() => CloseAsync(tryAgain: true).Forget();
