@@ -77,6 +77,82 @@ public sealed class AfterTheMatchTests : OnlineTest
         Pass(1);
     }
 
+    [Theory]
+    [InlineData("the app starts anew", 12, "end-match", LocKeys.Match.Won)]
+    [InlineData("the app starts anew", 12, "abort-queue", LocKeys.Match.EntryBack)]
+    [InlineData("the app gives the match up", 100, "end-match", LocKeys.Match.Won)]
+    [InlineData("the app gives the match up", 100, "machine-unavailable", LocKeys.Match.EntryBack)]
+    [InlineData("the machine is still there", 75, "end-match", LocKeys.Match.Won)]
+    public void How_a_match_ended_out_of_hearing_is_read_with_the_next_connection(string meanwhile, int seconds, string end, string read)
+    {
+        if (meanwhile == "the app starts anew")
+        {
+            StartWithoutLine(seconds);
+        }
+        else
+        {
+            Play();
+            Services.Resolve<MissedResults>().Show();
+            Do("cut-socket", seconds);
+        }
+
+        Do(end);
+        if (meanwhile == "the app gives the match up")
+            Dismiss(seconds);
+        Assert.False(IsRead(read));
+        Until(() => IsRead(read), seconds + 10);
+    }
+
+    [Fact]
+    public void A_result_that_was_lost_without_a_word_comes_again()
+    {
+        Play();
+        var speed = Server.Clock.Speed;
+        Server.Clock.Speed = 0;
+        Do("end-match");
+        Server.Line.Cut();
+        Server.Clock.Speed = speed;
+        Pass(30);
+        Assert.False(Results.IsOpen);
+        Server.Line.Restore();
+        Until(() => IsRead(LocKeys.Match.Won));
+    }
+
+    [Fact]
+    public void Whoever_wants_to_play_on_reads_first_how_his_last_match_ended()
+    {
+        var heard = "";
+        Services.Resolve<IPlayerSocketService>().On(SocketEventNames.MatchEnded, payload => heard = payload);
+        StartWithoutLine(seconds: 12);
+        Do("end-match");
+        Enter();
+        Until(() => Results.IsOpen);
+        Pass(3);
+        Assert.Same(Results, Services.Resolve<INavigationManager>().Top);
+
+        // The server is not sure that he has heard it.
+        TestInput.Tap(Button(LocKeys.Match.Exit));
+        Until(() => !Results.IsOpen);
+        Services.Resolve<IMatchmakingService>().IsInDoubt = true;
+        Server.Get<Lines>().Send(PlayerId, SocketEventNames.MatchEnded, JsonElement.Parse(heard!));
+        Pass(1);
+        Assert.False(Results.IsOpen);
+    }
+
+    [Fact]
+    public void Nobody_is_asked_about_his_line_over_his_match()
+    {
+        // No line is as good as that.
+        Current = new(new() { MaxAcceptablePingMs = 1 });
+        StartWithoutLine(seconds: 20);
+        var question = Scene.FindFirst<ConnectionIssuePopup>()!;
+        Enter();
+        Until(() => question.IsOpen);
+        Until(() => Services.Resolve<INavigationManager>().Top is MachinePanel { Controls.CatchButton.IsUsable: true });
+        Pass(1);
+        Assert.Equal((false, false), (question.IsOpen, Scene.FindFirst<LoadingSpinner>()!.IsOpen));
+    }
+
     [Fact]
     public void What_could_not_be_heard_of_during_the_results_is_seen_at_home()
     {
@@ -115,20 +191,13 @@ public sealed class AfterTheMatchTests : OnlineTest
     {
         if (after == "the app starts and connects late")
         {
-            PlayElsewhere();
-            Do("cut-socket", seconds: 10);
-            Mediator.Raise(new UserLoggedIn());
-            var firstWord = Services.Resolve<ISessionRejoinService>().WaitForInitialMatchStateAsync();
-            Until(() => firstWord.IsCompleted);
-            Assert.False(Services.Resolve<IPlayerSocketService>().IsConnected);
+            StartWithoutLine(seconds: 10);
         }
         else
         {
             Play();
             Do("exception", @event: "gateway:exception");
-            Until(() => Services.Resolve<INavigationManager>().Top is InfoPanelView);
-            Pass(1);
-            TestInput.Tap(Scene.FindFirst<InfoPanelView>()!.Object.InChildren<Button>()!);
+            Dismiss();
         }
 
         Until(() => Services.Resolve<INavigationManager>().Top is MachinePanel { Controls.CatchButton.IsUsable: true });
@@ -137,13 +206,42 @@ public sealed class AfterTheMatchTests : OnlineTest
     GameModel Play()
     {
         SignIn();
-        var game = Answer(Services.Resolve<IEndpointResource>().GetAvailableGames("GEMS", true, default)).Data!.Games[0];
-        Mediator.Raise(new ReplayGame(game));
+        var game = Enter();
         Until(() => MatchId is not null, 90);
         return game;
     }
 
+    GameModel Enter()
+    {
+        var game = Answer(Services.Resolve<IEndpointResource>().GetAvailableGames("GEMS", true, default)).Data!.Games[0];
+        Mediator.Raise(new ReplayGame(game));
+        return game;
+    }
+
+    /// <summary>In a match that has begun on this device. The home screen is there before the line is.</summary>
+    void StartWithoutLine(int seconds)
+    {
+        PlayElsewhere();
+        Do("cut-socket", seconds);
+        Mediator.Raise(new UserLoggedIn());
+        var firstWord = Services.Resolve<ISessionRejoinService>().WaitForInitialMatchStateAsync();
+        Until(() => firstWord.IsCompleted);
+        Assert.False(Services.Resolve<IPlayerSocketService>().IsConnected);
+        Services.Resolve<MissedResults>().Show();
+    }
+
+    /// <summary>Whatever the player is told.</summary>
+    void Dismiss(int seconds = 40)
+    {
+        Until(() => Services.Resolve<INavigationManager>().Top is InfoPanelView, seconds);
+        Pass(1);
+        TestInput.Tap(Scene.FindFirst<InfoPanelView>()!.Object.InChildren<Button>()!);
+    }
+
     int Matches() => Outside(() => Server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("matches").GetArrayLength();
+
+    static bool IsRead(string key) => new GenericPopup[] { Results, Scene.FindFirst<InfoPanelView>()! }.Any(popup =>
+        popup.IsOpen && popup.Object.AllInChildren<Label>().Any(label => label.Object.IsActiveInScene && label.Text == LocalizationService.Get(key)));
 
     static Label Label(SceneObject screen, string key) => screen.AllInChildren<Label>().First(label => label.Text == LocalizationService.Get(key));
 

@@ -33,7 +33,7 @@ public abstract class OnlineTest : UiTest, INetworkConnectionSettingsService
     }
 
     // A computer that is busy with other things is no poor connection, which would keep the player out of his game.
-    NetworkConnectionSettings INetworkConnectionSettingsService.Current { get; } = new(new() { MinBarsToPlay = 0 });
+    public NetworkConnectionSettings Current { get; protected set; } = new(new() { MinBarsToPlay = 0 });
 
     protected TestServer Server { get; }
 

@@ -169,7 +169,7 @@ public sealed class GamesCreatorController(
 
         using var spinner = LoadingScreen.Show();
         var answer = await entry.Ask(
-            async limit => await HasGoodConnection(limit) && await HasLeftLastGame(limit) ? await endpoints.RequestToEnterGame(game, limit) : Response<EnterGameModel>.Handled,
+            async limit => await CanEnter(limit) ? await endpoints.RequestToEnterGame(game, limit) : Response<EnterGameModel>.Handled,
             ended,
             refusal => refusal.IsUnanswered || Explain(game, refusal));
         if (answer.IsUnanswered)
@@ -183,6 +183,22 @@ public sealed class GamesCreatorController(
             Mediator.Raise(new OpenCreateLobby(game, queueId, PushMode.InFront));
         else if (answer.Success)
             Explain(game, answer);
+    }
+
+    /// <summary>Whoever finds himself in a match meanwhile, or reads how his last one ended, is asked nothing more and enters no other.</summary>
+    async Task<bool> CanEnter(CancellationToken token)
+    {
+        using var entering = CancellationTokenSource.CreateLinkedTokenSource(token);
+        var hasResults = false;
+        Mediator.Subscribe<OpenResultsScreen>(_ => hasResults = true, entering.Token);
+        var isReady = IsReady();
+        await Task.WhenAny(isReady, Wait.Until(() => hasResults || match.Phase != LobbyPhase.Idle, entering.Token));
+        token.ThrowIfCancellationRequested();
+        var isFree = isReady.IsCompleted && !hasResults;
+        entering.Cancel();
+        return isFree && await isReady;
+
+        async Task<bool> IsReady() => await HasGoodConnection(entering.Token) && await HasLeftLastGame(entering.Token);
     }
 
     async Task<bool> HasGoodConnection(CancellationToken token)

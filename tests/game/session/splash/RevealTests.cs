@@ -52,7 +52,7 @@ public sealed class RevealTests : UiTest
         public Task WaitUntilReadyAsync(CancellationToken token) => Task.CompletedTask;
 
         public T Resolve<T>()
-            where T : class => this as T ?? (T)(object)new MissedResults(null!, null!, null!, null!, null!, default);
+            where T : class => this as T ?? (T)(object)new MissedResults(null!, null!, null!, null!, null!, null!, null!, default);
 
         public bool IsTutorialWarmedUp(IdTutorial id) => false;
 
