@@ -127,7 +127,10 @@ public sealed class PurchaseTests : OnlineTest
         var purchase = Buy("cash-10-store");
         Pass(3);
         Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
-        Until(() => purchase.IsCompleted || PhoneDialog.IsOpen);
+        Pass(0.5);
+        // Whoever signs in next can buy.
+        Assert.True(purchase.IsCompleted);
+        Pass(5);
         Assert.False(PhoneDialog.IsOpen);
     }
 

@@ -29,14 +29,13 @@ public sealed class StoreManager(CancellationToken ended) : IStoreService, IOnIn
         isSelling = true;
         try
         {
-            if (!await ConnectAsync() || await HostedStore.FindAsync(productId) is not { } product)
+            if (!await ConnectAsync().WaitAsync(over) || await HostedStore.FindAsync(productId).WaitAsync(over) is not { } product)
             {
                 Debug.LogWarning($"Product {productId} unavailable");
                 return new(PurchaseOutcome.Failed);
             }
 
-            if (over.IsCancellationRequested)
-                return new(PurchaseOutcome.Cancelled);
+            over.ThrowIfCancellationRequested();
             var answer = await StoreSheet.AskAsync(product);
             return answer switch
             {
@@ -45,6 +44,10 @@ public sealed class StoreManager(CancellationToken ended) : IStoreService, IOnIn
                 StoreSheet.Answer.Cancel => new(PurchaseOutcome.Cancelled),
                 _ => await PayAsync(productId, appAccountToken, answer == StoreSheet.Answer.PaySlowly, timeoutMs),
             };
+        }
+        catch (OperationCanceledException) when (over.IsCancellationRequested)
+        {
+            return new(PurchaseOutcome.Cancelled);
         }
         catch (Exception failure)
         {
