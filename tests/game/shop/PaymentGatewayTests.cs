@@ -64,6 +64,18 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     }
 
     [Fact]
+    public void However_dead_the_line_whoever_is_back_is_asked_soon()
+    {
+        Pay().Forget();
+        Run(30);
+        isSilent = true;
+        page.Leave();
+        Run(21);
+        Assert.True(Scene.FindFirst<QuestionPanelView>()!.IsOpen);
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+    }
+
+    [Fact]
     public void What_was_known_last_counts_while_the_next_answer_takes_its_time()
     {
         OpenWebViewPanel opened = default;
@@ -75,8 +87,7 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
         Run(2);
         Assert.True(opened.UserCloseCondition!(default) is { IsCompletedSuccessfully: true, Result: true });
         Mediator.Raise(new CloseWebViewPanel());
-        isSilent = false;
-        Run(12);
+        Run(30);
         Check(payment, PurchaseResult.Success);
         Assert.Equal(0, cancels);
     }

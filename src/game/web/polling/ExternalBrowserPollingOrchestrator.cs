@@ -48,7 +48,9 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
                 }
 
                 var returnedBeforePoll = player.HasResumed;
-                var snapshot = await pollSource.TryPollAsync(attempt, over);
+                var poll = pollSource.TryPollAsync(attempt, over);
+                await Wait.Until(() => poll.IsCompleted || player.HasWaited, over);
+                var snapshot = poll.IsCompleted ? await poll : PollSnapshot<TTerminal>.Continue();
                 if (snapshot.IsTerminal)
                 {
                     options.Log($"Poll reached terminal {snapshot.Value} for {options.ContextId}");
@@ -63,13 +65,13 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
                 if (status == UnsettledStatusKind.Cancellable)
                     break;
                 pollsAfterReturn++;
-                if (status == UnsettledStatusKind.NotCancellable && pollsAfterReturn >= MaxNotCancellablePollsAfterReturn)
+                if (status == UnsettledStatusKind.NotCancellable && (pollsAfterReturn >= MaxNotCancellablePollsAfterReturn || player.HasWaited))
                 {
                     options.Log($"{options.ContextId} still not settled after {pollsAfterReturn} polls and can't be cancelled — ending without the question");
                     return notCancellableResolver();
                 }
 
-                if (status == UnsettledStatusKind.Unknown && pollsAfterReturn >= MaxUnknownStatusPollsBeforeAsking)
+                if (status == UnsettledStatusKind.Unknown && (pollsAfterReturn >= MaxUnknownStatusPollsBeforeAsking || player.HasWaited))
                 {
                     options.Log($"Status of {options.ContextId} still unknown after {pollsAfterReturn} polls — asking anyway");
                     break;
@@ -98,6 +100,7 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
     sealed class ResumeWatcher : IDisposable
     {
         readonly IExternalBrowserSession browser;
+        double returnedAt = double.PositiveInfinity;
 
         public ResumeWatcher(IExternalBrowserSession browser)
         {
@@ -106,7 +109,10 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
             browser.OpenFailed += OnOpenFailed;
         }
 
-        public bool HasResumed { get; private set; }
+        public bool HasResumed => Clock.Now >= returnedAt;
+
+        /// <summary>Since his return, and long enough.</summary>
+        public bool HasWaited => Clock.Now >= returnedAt + Polling.LongestAfterPage;
 
         public string? OpenFailureReason { get; private set; }
 
@@ -124,7 +130,7 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
             }
 
             // Nobody comes back before he has left.
-            HasResumed = false;
+            returnedAt = double.PositiveInfinity;
         }
 
         public Task WaitAsync(double seconds, bool endsWithReturn, CancellationToken over)
@@ -139,7 +145,7 @@ public sealed class ExternalBrowserPollingOrchestrator<TTerminal, TResult>
             browser.OpenFailed -= OnOpenFailed;
         }
 
-        void OnAppResumed() => HasResumed = true;
+        void OnAppResumed() => returnedAt = Math.Min(returnedAt, Clock.Now);
 
         void OnOpenFailed(string reason) => OpenFailureReason = reason;
     }

@@ -3,6 +3,9 @@ namespace Game.Web;
 /// <summary>What both kinds of flow share: the pauses between polls, and that a poll which fails costs nothing but itself.</summary>
 static class Polling
 {
+    /// <summary>For all polls after the player has left his page, however late their answers are.</summary>
+    public const double LongestAfterPage = 20;
+
     static readonly DelayCalculator PollDelay = new(new Delay(500, 500, 2, 5000));
 
     public static double SecondsBefore(int attempt) => PollDelay.CalculateDelay(attempt).TotalSeconds;

@@ -86,15 +86,16 @@ public sealed class WebViewPollingOrchestrator<TTerminal, TResult>
         IWebViewPollSource<TTerminal> pollSource, IWebViewPollResolver<TTerminal, TResult> resolver, Func<TResult> notCancellableResolver, WebViewPollingOptions options, CancellationToken over)
     {
         options.Log($"WebView closed by user on a transaction that can't be cancelled — waiting for it to settle ({options.ContextId})");
-        for (var attempt = 1; attempt <= MaxNotCancellablePollsAfterClose; attempt++)
+        var (attempt, end) = (0, Clock.Now + Polling.LongestAfterPage);
+        while (attempt < MaxNotCancellablePollsAfterClose && Clock.Now < end)
         {
-            await Wait.RealSeconds(Polling.SecondsBefore(attempt), over);
+            await Wait.RealSeconds(Polling.SecondsBefore(++attempt), over);
             var snapshot = await pollSource.TryPollAsync(attempt, over);
             if (snapshot.IsTerminal)
                 return resolver.ResolveFromPoll(snapshot.Value, snapshot.Message);
         }
 
-        options.Log($"{options.ContextId} still not settled after {MaxNotCancellablePollsAfterClose} polls — ending without a cancel");
+        options.Log($"{options.ContextId} still not settled after {attempt} polls — ending without a cancel");
         return notCancellableResolver();
     }
 }
