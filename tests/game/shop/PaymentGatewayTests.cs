@@ -8,8 +8,8 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     readonly PaymentPage page = new();
     readonly List<string> heard = [];
     OrderStatus status = OrderStatus.Pending, afterCancel;
-    bool isCancelRefused, isSilent, isUnderMaintenance, waitedVisibly;
-    int cancels;
+    bool isSilent, isUnderMaintenance, waitedVisibly;
+    int cancels, refusal;
 
     public PaymentGatewayTests() => Mediator.Subscribe<ShowInfoExternal>(message => heard.Add(message.Info));
 
@@ -30,19 +30,20 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     }
 
     [Theory]
-    [InlineData(false, OrderStatus.Cancelled, PurchaseResult.Cancelled)]
-    [InlineData(true, OrderStatus.Cancelled, PurchaseResult.Cancelled)]
-    [InlineData(true, OrderStatus.Done, PurchaseResult.Success, "shop_payment_not_cancelled")]
-    [InlineData(true, OrderStatus.Failed, PurchaseResult.Failure, "shop_transaction_failed")]
-    [InlineData(true, OrderStatus.Authorized, PurchaseResult.Failure, "shop_payment_pending")]
-    public void A_refused_cancel_says_nothing_of_the_payment(bool isRefused, OrderStatus becomes, PurchaseResult result, params string[] told)
+    [InlineData(0, OrderStatus.Cancelled, PurchaseResult.Cancelled)]
+    [InlineData(1903, OrderStatus.Cancelled, PurchaseResult.Cancelled)]
+    [InlineData(1903, OrderStatus.Done, PurchaseResult.Success, "shop_payment_not_cancelled")]
+    [InlineData(1903, OrderStatus.Failed, PurchaseResult.Failure, "shop_transaction_failed")]
+    [InlineData(1903, OrderStatus.Authorized, PurchaseResult.Failure, "shop_payment_pending")]
+    [InlineData(500, OrderStatus.Done, PurchaseResult.Failure, "shop_payment_pending")]
+    public void A_refused_cancel_says_nothing_of_the_payment(int code, OrderStatus becomes, PurchaseResult result, params string[] told)
     {
-        (isCancelRefused, afterCancel) = (isRefused, becomes);
+        (refusal, afterCancel) = (code, becomes);
         var payment = Pay();
         Run(1);
         page.Leave();
         Run(1);
-        TestInput.Tap(Scene.FindFirst<QuestionPanelView>()!.Object.AllInChildren<Button>().First(button => button.Object.InChildren<Label>()?.Text == "YES"));
+        SayYes();
         Run(0.5f);
         Check(payment, result, told);
         Assert.Equal((true, false), (waitedVisibly, Scene.FindFirst<LoadingSpinner>()!.IsOpen));
@@ -153,17 +154,32 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_page_goes_with_the_player_who_is_signed_out_and_nobody_hears_of_it(bool isWithdrawal)
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    [InlineData(true, 1)]
+    public void Page_and_cancel_end_with_the_session_and_nobody_hears_of_it(bool isWithdrawal, int cancelsOnTheirWay)
     {
         var payment = Pay(isWithdrawal ? PgwFlowPolicy.Withdrawal : PgwFlowPolicy.Deposit);
         Run(1);
+        if (cancelsOnTheirWay > 0)
+        {
+            page.Leave();
+            Run(1);
+            isSilent = true;
+            if (isWithdrawal)
+                Mediator.Raise(new CloseWebViewPanel());
+            else
+                SayYes();
+            Run(1);
+        }
+
         Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
-        Run(10);
+        Run(0.5f);
         Assert.True(payment.IsCanceled);
+        Run(10);
         Assert.Empty(heard);
-        Assert.Equal((0, null, false, false), (cancels, page.Address, Scene.FindFirst<WebViewPanel>()!.IsOpen, Scene.FindFirst<QuestionPanelView>()!.IsOpen));
+        Assert.Equal((cancelsOnTheirWay, null, false, false), (cancels, page.Address, Scene.FindFirst<WebViewPanel>()!.IsOpen, Scene.FindFirst<QuestionPanelView>()!.IsOpen));
     }
 
     [Theory]
@@ -180,13 +196,17 @@ public class PaymentGatewayTests : AppTest, IPgwTransactionResource
         return isUnderMaintenance ? Response<OrderStatus>.Handled : new(status, success: true);
     }
 
-    Task<Response> IPgwTransactionResource.Cancel(string id, CancellationToken token)
+    async Task<Response> IPgwTransactionResource.Cancel(string id, CancellationToken token)
     {
         cancels++;
         waitedVisibly = Scene.FindFirst<LoadingSpinner>()!.IsOpen;
         status = afterCancel;
-        return Task.FromResult(new Response(isCancelRefused ? [new ErrorDto { BusinessCode = 1903 }] : []));
+        await Wait.RealSeconds(isSilent ? 1000 : 0, token);
+        return new(refusal == 0 ? [] : [new ErrorDto { BusinessCode = refusal }]);
     }
+
+    static void SayYes() =>
+        TestInput.Tap(Scene.FindFirst<QuestionPanelView>()!.Object.AllInChildren<Button>().First(button => button.Object.InChildren<Label>()?.Text == "YES"));
 
     // Under the spinner, as whatever is paid.
     async Task<PurchaseFlowResult> Pay(PgwFlowPolicy? policy = null, float orderSeconds = 0)

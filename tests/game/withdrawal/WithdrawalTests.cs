@@ -95,15 +95,12 @@ public sealed class WithdrawalTests : OnlineTest
     [InlineData("reject", "withdraw_failed_info", CashAtFirst)]
     [InlineData("cancel", "withdraw_cancelled", CashAtFirst)]
     [InlineData("leave", "withdraw_cancelled", CashAtFirst)]
-    [InlineData("leave for good, though nobody hears it", "withdraw_pending_processing", CashAtFirst - Amount)]
     public void The_panel_tells_what_has_become_of_the_money(string action, string told, int cash)
     {
         var withdrawal = Withdrawals.Withdraw(Amount);
         Until(() => page.Address is not null);
-        if (action.StartsWith("leave"))
+        if (action == "leave")
         {
-            if (action != "leave")
-                Switch(new { faults = new[] { new { on = "POST /api/withdrawals/*/cancel", status = 503 } } });
             page.LeaveAsync().Forget();
             Answer("YES");
         }
@@ -120,10 +117,28 @@ public sealed class WithdrawalTests : OnlineTest
     }
 
     [Fact]
-    public void Whose_page_does_not_open_is_not_told_that_he_has_cancelled()
+    public void What_is_cancelled_on_a_dead_line_is_cancelled_when_there_is_another()
     {
         var withdrawal = Withdrawals.Withdraw(Amount);
         Until(() => page.Address is not null);
+        Switch(new { faults = new[] { new { on = "*/api/withdrawals/*/*", hang = true } } });
+        page.LeaveAsync().Forget();
+        Answer("YES");
+        Until(() => withdrawal.IsCompleted && Panel.IsOpen);
+        Assert.Contains(LocalizationService.Get(LocKeys.Withdraw.CancelPending), Texts());
+        Assert.Equal(CashAtFirst - Amount, Cash());
+        Switch(new { faults = Array.Empty<object>() });
+        Until(() => Cash() == CashAtFirst);
+    }
+
+    [Theory]
+    [InlineData("PUT /nothing")]
+    [InlineData("GET /api/withdrawals/*/status")]
+    public void Whose_page_does_not_open_is_not_told_that_he_has_cancelled(string unanswered)
+    {
+        var withdrawal = Withdrawals.Withdraw(Amount);
+        Until(() => page.Address is not null);
+        Switch(new { faults = new[] { new { on = unanswered, status = 503 } } });
         page.Die(hasFailed: true);
         Until(() => withdrawal.IsCompleted);
         Pass(0.5);

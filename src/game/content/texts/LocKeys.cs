@@ -627,6 +627,7 @@ public static class LocKeys
         public const string Available = "withdraw_available";
         public const string BalanceLimitInfo = "withdraw_balance_limit_info";
         public const string CalculationInfo = "withdraw_calculation_info";
+        public const string CancelPending = "withdraw_cancel_pending";
         public const string Cancelled = "withdraw_cancelled";
         public const string Description = "withdraw_description";
         public const string ErrorAmountRange = "withdraw_error_amount_range";

@@ -14,7 +14,7 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
     /// <param name="over">The player is signed out: whoever signs in next must not find the page, nor hear of it.</param>
     public async Task<PurchaseFlowResult> Execute(string id, string pageAddress, IPgwTransactionResource resource, string logPrefix, string titleKey, string questionKey, CancellationToken over)
     {
-        var transaction = new Transaction(id, resource, logPrefix, player, policy);
+        var transaction = new Transaction(id, resource, logPrefix, player, policy, over);
         var options = new WebViewPollingOptions(logPrefix, id);
         if (!policy.UseExternalBrowser)
         {
@@ -34,8 +34,17 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
             || await popups.AskYesOrNo(titleKey, questionKey, over: page);
     }
 
+    public static async Task<Response> CancelAsync(string id, IPgwTransactionResource resource, string logPrefix, CancellationToken over)
+    {
+        var answer = await ShortWait.For(async limit => new Response<string>(await resource.Cancel(id, limit), id), over, isLastWord: true);
+        over.ThrowIfCancellationRequested();
+        if (!answer.Success)
+            Debug.LogWarning($"{logPrefix} Cancel of {id} refused with codes=[{string.Join(',', answer.ErrorCodes)}]");
+        return answer;
+    }
+
     /// <summary>One transaction on its way.</summary>
-    sealed class Transaction(string id, IPgwTransactionResource resource, string logPrefix, IPlayerManager player, PgwFlowPolicy policy)
+    sealed class Transaction(string id, IPgwTransactionResource resource, string logPrefix, IPlayerManager player, PgwFlowPolicy policy, CancellationToken over)
         : IWebViewPollSource<OrderStatus>, IWebViewPollResolver<OrderStatus, PurchaseFlowResult>, IWebViewForceCloseHandler<PurchaseFlowResult>
     {
         /// <summary>A poll without an answer may not hold up the next one for long.</summary>
@@ -71,50 +80,45 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
         /// <summary>The player does not want it any more.</summary>
         public async Task<PurchaseFlowResult> HandleForceCloseAsync(CancellationToken ct)
         {
-            var answer = await CancelAsync();
+            var answer = await CancelAsync(id, resource, logPrefix, over);
             if (answer.Success)
                 return PurchaseFlowResult.Cancel;
-            return answer.ErrorCodes.Contains((int)policy.AlreadyFinishedCancelCode)
-                ? await EndAfterRefusalAsync()
-                : PurchaseFlowResult.Failure(LocalizationService.Get(LocKeys.Shop.TransactionFailed));
+            return answer.ErrorCodes.Contains((int)policy.AlreadyFinishedCancelCode) ? await EndAfterRefusalAsync() : Resolve(OrderStatus.Unknown);
         }
 
         /// <summary>Nobody can pay on a page that does not open.</summary>
         public async Task<PurchaseFlowResult> EndUnseenAsync(string reason)
         {
             Debug.LogWarning($"{logPrefix} Page of {id} not shown: {reason}");
-            await CancelAsync();
-            // Inside the game the page itself has said so.
-            return policy.UseExternalBrowser
-                ? TransactionFlowResults.FailWithInfoScreen(LocalizationService.Get(LocKeys.Webview.CannotOpenBrowser))
-                : PurchaseFlowResult.Failure(PurchaseFlowService.HandledError);
-        }
+            if (policy.UseExternalBrowser)
+            {
+                await CancelAsync(id, resource, logPrefix, over);
+                return TransactionFlowResults.FailWithInfoScreen(LocalizationService.Get(LocKeys.Webview.CannotOpenBrowser));
+            }
 
-        async Task<Response> CancelAsync()
-        {
-            var answer = await ShortWait.For(async limit => new Response<string>(await resource.Cancel(id, limit), id), isLastWord: true);
-            if (!answer.Success)
-                Debug.LogWarning($"{logPrefix} Cancel of {id} refused with codes=[{string.Join(',', answer.ErrorCodes)}]");
-            return answer;
+            // Inside the game the page itself has said so.
+            var end = await HandleForceCloseAsync(over);
+            return end == PurchaseFlowResult.Cancel ? end with { Reason = PurchaseFlowService.HandledError } : end;
         }
 
         // It was over before, well or badly; or it was cancelled, and only the answer to that had been lost.
         async Task<PurchaseFlowResult> EndAfterRefusalAsync()
         {
-            await PollAsync(1, CancellationToken.None);
+            await PollAsync(1, over);
             return LatestStatus switch
             {
                 OrderStatus.Cancelled => PurchaseFlowResult.Cancel,
                 OrderStatus.Done or OrderStatus.AwaitingApproval when policy.TellsEnd => TransactionFlowResults.SucceedWithInfoScreen(player, LocKeys.Shop.PaymentNotCancelled),
-                _ => LatestStatus.IsTerminal() ? Resolve(LatestStatus) : EndUnsettled(),
+                _ => LatestStatus == OrderStatus.Authorized ? EndUnsettled() : Resolve(LatestStatus),
             };
         }
 
         PurchaseFlowResult Resolve(OrderStatus status) => status switch
         {
             OrderStatus.Done or OrderStatus.AwaitingApproval => TransactionFlowResults.Succeed(player),
-            OrderStatus.Cancelled => Fail(LocKeys.Shop.PaymentCancelled),
-            _ => Fail(status.IsTerminal() ? LocKeys.Shop.TransactionFailed : LocKeys.Shop.PaymentPending),
+            OrderStatus.Cancelled => policy.TellsEnd ? Fail(LocKeys.Shop.PaymentCancelled) : PurchaseFlowResult.Cancel,
+            _ when status.IsTerminal() => Fail(LocKeys.Shop.TransactionFailed),
+            _ => policy.TellsEnd ? Fail(LocKeys.Shop.PaymentPending) : default,
         };
 
         PurchaseFlowResult Fail(string key)

@@ -17,10 +17,14 @@ public interface IWithdrawalFlowService
 public sealed class WithdrawalFlowService(
     IWithdrawalResource resource, IPlayerManager player, IPopupController popups, IResponseMessageProcessor messages, CancellationToken ended) : IWithdrawalFlowService
 {
+    const string LogPrefix = "[Withdrawal]";
+    const double SecondsBeforeNextCancel = 5;
+
     static readonly TimeSpan LimitsMaxAge = TimeSpan.FromMinutes(5);
 
     readonly PgwTransactionStrategy gateway = new(player, popups, PgwFlowPolicy.Withdrawal);
     readonly WithdrawalPgwResource transactions = new(resource);
+    readonly Latest cancelling = new(ended);
     DateTime limitsFetchedAt;
     bool isRunning;
 
@@ -121,30 +125,29 @@ public sealed class WithdrawalFlowService(
 
     async Task SettleAsync(WithdrawalModel withdrawal)
     {
+        // What he goes on with is not cancelled behind his back.
+        cancelling.Stop();
         try
         {
             var result = withdrawal.Status == OrderStatus.Authorized ? PurchaseFlowResult.Success : await gateway.Execute(
-                withdrawal.WithdrawalId!, withdrawal.PageAddress, transactions, "[Withdrawal]", LocKeys.Order.CancelWithdrawal, LocKeys.Order.CancelWithdrawalQuestion, signedIn);
-            var end = result.Result switch
+                withdrawal.WithdrawalId!, withdrawal.PageAddress, transactions, LogPrefix, LocKeys.Order.CancelWithdrawal, LocKeys.Order.CancelWithdrawalQuestion, signedIn);
+            switch (result.Result)
             {
-                PurchaseResult.Success => OrderStatus.Done,
-                PurchaseResult.Cancelled => OrderStatus.Cancelled,
-                _ => await AskStatusAsync(withdrawal.WithdrawalId!),
-            };
-            signedIn.ThrowIfCancellationRequested();
-            switch (end)
-            {
-                case OrderStatus.Cancelled when result.Reason == PurchaseFlowService.HandledError:
+                case PurchaseResult.Success:
+                    Open(WithdrawalViewState.Pending);
+                    break;
+                case PurchaseResult.Cancelled when result.Reason == PurchaseFlowService.HandledError:
                     // Not by him: its page did not open, and he has read so.
                     break;
-                case OrderStatus.Cancelled:
+                case PurchaseResult.Cancelled:
                     Open(WithdrawalViewState.Failed, LocKeys.Withdraw.Cancelled);
                     break;
-                case OrderStatus.Failed or OrderStatus.Expired or OrderStatus.Refunded or OrderStatus.Rejected:
+                case PurchaseResult.Failure:
                     Open(WithdrawalViewState.Failed);
                     break;
                 default:
-                    Open(WithdrawalViewState.Pending);
+                    CancelWhenHeardAsync(withdrawal.WithdrawalId!).Forget();
+                    Open(WithdrawalViewState.Failed, LocKeys.Withdraw.CancelPending);
                     break;
             }
         }
@@ -155,11 +158,18 @@ public sealed class WithdrawalFlowService(
         }
     }
 
-    // As long as nobody says that the money is back, it is on its way.
-    async Task<OrderStatus> AskStatusAsync(string id)
+    // On a dead line nobody hears that he doesn't want it any more. As soon as there is another, the money comes back without a tap.
+    async Task CancelWhenHeardAsync(string id)
     {
-        var answer = await ShortWait.For(limit => resource.GetWithdrawalStatus(id, limit), signedIn, isLastWord: true);
-        return answer.Success ? answer.Data : OrderStatus.Unknown;
+        using var session = new UntilSignOut(cancelling.Start());
+        Response answer;
+        do
+        {
+            await Wait.RealSeconds(SecondsBeforeNextCancel, session.Token);
+            answer = await PgwTransactionStrategy.CancelAsync(id, transactions, LogPrefix, session.Token);
+        }
+        while (!answer.Success && !answer.IsRefusal);
+        await player.RefreshBalanceModel();
     }
 
     static void Open(WithdrawalViewState state, string failedKey = LocKeys.Withdraw.FailedInfo) => Mediator.Raise(new OpenWithdrawalPanel(PushMode.InFront, state, failedKey));
