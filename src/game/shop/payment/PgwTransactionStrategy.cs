@@ -47,8 +47,8 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
     sealed class Transaction(string id, IPgwTransactionResource resource, string logPrefix, IPlayerManager player, PgwFlowPolicy policy, CancellationToken over)
         : IWebViewPollSource<OrderStatus>, IWebViewPollResolver<OrderStatus, PurchaseFlowResult>, IWebViewForceCloseHandler<PurchaseFlowResult>
     {
-        /// <summary>A poll without an answer may not hold up the next one for long.</summary>
-        const double PollPatience = 10;
+        /// <summary>A poll without an answer may not hold up the next one for long. A dead connection is given up before: its successor may answer.</summary>
+        static readonly double PollPatience = Network.LongestSilence.TotalSeconds + 2;
 
         bool isUnderMaintenance;
 
