@@ -61,25 +61,51 @@ public class SignInTests
     }
 
     [Fact]
-    public async Task A_lost_refresh_can_be_repeated_for_a_minute_and_old_tokens_are_worth_nothing()
+    public async Task However_often_a_refresh_is_lost_the_player_stays_signed_in()
     {
         await using var server = await TestServer.StartAsync();
         var app = await TestApp.SignedInAsync(server);
-        var used = new { refreshToken = app.RefreshToken };
-
-        var first = await app.CallAsync("POST", "/api/auth/refresh", used);
-        var second = await app.CallAsync("POST", "/api/auth/refresh", used);
-        Assert.Equal(first.GetRawText(), second.GetRawText());
-
-        server.Clock.Pass(TimeSpan.FromSeconds(61));
-        Assert.Equal((401, 401), await app.RefusalAsync("POST", "/api/auth/refresh", used));
-
-        app.TakePair(first);
+        var lost = await RefreshAsync(app);
+        await server.RestartAsync();
+        server.Clock.Pass(TimeSpan.FromDays(20));
+        await RefreshAsync(app);
+        server.Clock.Pass(TimeSpan.FromDays(20));
+        var pair = await RefreshAsync(app);
+        // The app may have stored the first one after all.
+        Assert.Equal(lost.GetProperty("refreshToken").GetString(), pair.GetProperty("refreshToken").GetString());
+        app.TakePair(pair);
         await app.CallAsync("GET", "/api/profile");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_former_refresh_token_is_worth_nothing_once_the_new_pair_is_used(bool isRefreshed)
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        var former = new { refreshToken = app.RefreshToken };
+        var pair = await RefreshAsync(app);
+        // A call with the old access token says nothing about the new one.
+        await app.CallAsync("GET", "/api/profile");
+        await RefreshAsync(app);
+
+        app.TakePair(pair);
+        if (isRefreshed)
+            await RefreshAsync(app);
+        else
+            await app.CallAsync("GET", "/api/profile");
+        Assert.Equal((401, 401), await app.RefusalAsync("POST", "/api/auth/refresh", former));
+        await RefreshAsync(app);
+    }
+
+    [Fact]
+    public async Task An_old_access_token_is_good_for_leaving_only()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
         server.Clock.Pass(TimeSpan.FromMinutes(15));
         Assert.Equal((401, 401), await app.RefusalAsync("GET", "/api/profile"));
-
-        // Leaving with an old token still ends the session.
         await app.CallAsync("POST", "/api/auth/logout");
         Assert.Equal((401, 401), await app.RefusalAsync("POST", "/api/auth/refresh", new { refreshToken = app.RefreshToken }));
     }
@@ -159,4 +185,6 @@ public class SignInTests
         Assert.Equal("0", values.GetProperty("global_logger_level").GetString());
         Assert.Equal(2, JsonDocument.Parse(values.GetProperty("network_connection_settings").GetString()!).RootElement.GetProperty("minBarsToPlay").GetInt32());
     }
+
+    static Task<JsonElement> RefreshAsync(TestApp app) => app.CallAsync("POST", "/api/auth/refresh", new { refreshToken = app.RefreshToken });
 }

@@ -42,6 +42,12 @@ create table if not exists session (
   round integer not null default 0
 );
 
+-- The refresh token before the present one, until something of the new pair has been used.
+create table if not exists former_refresh (
+  session_id text primary key references session on delete cascade,
+  refresh_hash text not null
+);
+
 -- Everything a player owns is the sum of its rows here. The reason makes sure that nothing is booked twice.
 create table if not exists ledger (
   player_id text not null references player on delete cascade,
