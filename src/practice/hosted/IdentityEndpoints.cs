@@ -9,6 +9,8 @@ public static class IdentityEndpoints
 
     sealed record TokenRequest(bool ForceRefresh = false);
 
+    sealed record SignOutRequest(string? UserId = null);
+
     public static void MapIdentity(this RouteGroupBuilder hosted)
     {
         var identity = hosted.MapGroup("/identity");
@@ -35,9 +37,11 @@ public static class IdentityEndpoints
         identity.MapPost("/token", (TokenRequest request, Device device, HostedUsers users) =>
             users.Current(device) is { } user ? new { Token = users.Token(user, request.ForceRefresh) } : throw Refusal.SignInNeeded());
 
-        identity.MapPost("/sign-out", (Device device, HostedUsers users) =>
+        identity.MapPost("/sign-out", (SignOutRequest leaving, Device device, HostedUsers users) =>
         {
-            users.SignOut(device);
+            // The word may come late, when somebody else has signed in. Not every app says who leaves.
+            if (string.IsNullOrEmpty(leaving.UserId) || leaving.UserId == users.Current(device)?.Id)
+                users.SignOut(device);
             return new { };
         });
     }

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.Json.Nodes;
 using Xunit;
 
 namespace Game.Tests.Platform;
@@ -59,6 +60,39 @@ public sealed class SignInTests
         phone.StartApp();
         AppDeclinationManager.UseBackEnd(address);
         Assert.Null(PracticePhone.Run(Start(phone).GetSignedInUserAsync));
+    }
+
+    [Fact]
+    public void A_sign_out_that_arrives_late_concerns_nobody_but_the_one_who_left()
+    {
+        using var phone = new PracticePhone();
+        PracticePhone.Run(() => Start(phone).SignIn(new AnonymousAuth()));
+        phone.StartApp();
+        var auth = Start(phone);
+        JsonNode? word = null;
+        Network.Replacement = (request, _) =>
+        {
+            if (request.RequestUri!.AbsolutePath.EndsWith("identity/sign-out", StringComparison.Ordinal))
+                word = JsonNode.Parse(request.Content!.ReadAsStream());
+            return null!;
+        };
+        try
+        {
+            PracticePhone.Run(auth.SignOutAsync);
+        }
+        finally
+        {
+            Network.Replacement = null;
+        }
+
+        var next = PracticePhone.Run(() => auth.SignIn(new AnonymousAuth()))!.UserId;
+        Say(word!);
+        Assert.Equal(next, PracticePhone.Run(auth.GetSignedInUserAsync)?.UserId);
+        // An earlier version of the app names nobody.
+        Say(new JsonObject());
+        Assert.Null(PracticePhone.Run(auth.GetSignedInUserAsync));
+
+        static void Say(JsonNode word) => PracticePhone.Run(() => HostedConnection.CallAsync<object>(System.Net.Http.HttpMethod.Post, "identity/sign-out", word));
     }
 
     [Fact]

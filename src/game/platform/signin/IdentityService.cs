@@ -3,12 +3,24 @@ namespace Game.Platform;
 /// <summary>The hosted identity service. It remembers the user of this device over restarts.</summary>
 public sealed class IdentityService
 {
-    const string SignOutPending = "identity-sign-out-pending", UserBeforeLink = "identity-user-before-link";
+    const string LastUser = "identity-user", SignOutPending = "identity-sign-out-pending", UserBeforeLink = "identity-user-before-link";
 
     bool isLinking;
 
     /// <summary>As last heard from the service.</summary>
-    public IdentityUser? CurrentUser { get; private set; }
+    public IdentityUser? CurrentUser
+    {
+        get;
+        private set
+        {
+            field = value;
+            if (value is null)
+                return;
+            // Whoever leaves is named, also after a restart.
+            Preferences.Set(LastUser, value.UserId);
+            Preferences.Save();
+        }
+    }
 
     public async Task<IdentityUser?> LoadUserAsync()
     {
@@ -83,7 +95,7 @@ public sealed class IdentityService
     {
         if (Preferences.Has(SignOutPending))
         {
-            await HostedConnection.CallAsync(HttpMethod.Post, "identity/sign-out", new { });
+            await HostedConnection.CallAsync(HttpMethod.Post, "identity/sign-out", new { userId = Preferences.GetString(LastUser) });
             Forget(SignOutPending);
         }
 
