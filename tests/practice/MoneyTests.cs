@@ -96,7 +96,7 @@ public class MoneyTests
         var id = order.GetProperty("orderId").GetString();
         // Its page was seen and left: there is still nothing else to pay.
         await server.Http.GetStringAsync(order.GetProperty("widgetUrl").GetString());
-        server.Clock.Pass(TimeSpan.FromSeconds(11));
+        server.Clock.Pass(TimeSpan.FromMinutes(3));
         Assert.Equal(id, (await app.CallAsync("POST", "/api/orders", request)).GetProperty("orderId").GetString());
         foreach (var (status, cash) in new[] { ("failed", 2500), ("done", 3000), ("failed", 3000), ("done", 3000) })
         {
@@ -230,17 +230,22 @@ public class MoneyTests
             ("/api/level/trophy-road/claim", new { playerCompletedLevelId = level.GetProperty("playerCompletedLevelId").GetString() }, 1501),
             ("/api/claimable-offers/week-gift-1/claim", new { itemId = (string?)null }, 2601),
         };
-        foreach (var (path, body, _) in claims)
+        for (var i = 0; i < 2; i++)
         {
-            await app.CallAsync("POST", path, body);
-            await app.CallAsync("POST", path, body);
+            foreach (var (path, body, _) in claims)
+                await app.CallAsync("POST", path, body);
+            server.Clock.Pass(TimeSpan.FromMinutes(1));
         }
 
         Assert.Equal(60000, await app.BalanceAsync("gems"));
-        server.Clock.Pass(TimeSpan.FromSeconds(11));
+        server.Clock.Pass(TimeSpan.FromMinutes(1));
         foreach (var (path, body, later) in claims)
             Assert.Equal((422, later), await app.RefusalAsync("POST", path, body));
         Assert.Equal(60000, await app.BalanceAsync("gems"));
+
+        // Another choice is no repetition.
+        await app.CallAsync("POST", "/api/claimable-offers/choose-one/claim", new { itemId = "choice-ink" });
+        Assert.Equal((422, 2601), await app.RefusalAsync("POST", "/api/claimable-offers/choose-one/claim", new { itemId = "choice-freeze" }));
     }
 
     [Theory]

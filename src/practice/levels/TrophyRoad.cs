@@ -6,8 +6,6 @@ namespace Practice.Levels;
 /// <summary>A reward for every level that a player reaches, waiting until he takes it.</summary>
 public sealed class TrophyRoad(Wallet wallet, TimeProvider clock)
 {
-    static readonly TimeSpan RepeatTime = TimeSpan.FromSeconds(10);
-
     readonly Reward[] rewards = Json.File<Reward[]>("trophy-road.json");
 
     sealed record Reward(string Code, string Group, int Quantity);
@@ -38,7 +36,7 @@ public sealed class TrophyRoad(Wallet wallet, TimeProvider clock)
 
         var (code, _, quantity) = rewards[number - 1];
         wallet.Give(player.Id, Reason(number), code, quantity);
-        if (clock.GetUtcNow() - wallet.BookedAt(player.Id, Reason(number)) > RepeatTime)
+        if (clock.GetUtcNow() - wallet.BookedAt(player.Id, Reason(number)) > Answer.RepeatTime)
             throw new Refusal(1501, "This reward has been claimed");
     }
 

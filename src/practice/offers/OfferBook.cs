@@ -10,7 +10,6 @@ namespace Practice.Offers;
 public sealed class OfferBook(Database database, Wallet wallet, History history, SwitchBoard switches, TimeProvider clock)
 {
     const int MatchesBeforeThanks = 3;
-    static readonly TimeSpan RepeatTime = TimeSpan.FromSeconds(10);
 
     public IReadOnlyList<Campaign> Campaigns { get; } = Json.File<Campaign[]>("campaigns.json");
 
@@ -61,7 +60,9 @@ public sealed class OfferBook(Database database, Wallet wallet, History history,
         var now = clock.GetUtcNow();
         if (Find(playerId, offerId) is { ClaimedAt: { } claimedAt, ItemId: { } taken })
         {
-            return now.ToUnixTimeMilliseconds() - claimedAt <= RepeatTime.TotalMilliseconds ? taken : throw new Refusal(2601, "This offer has been taken");
+            return (itemId ?? taken) == taken && now.ToUnixTimeMilliseconds() - claimedAt <= Answer.RepeatTime.TotalMilliseconds
+                ? taken
+                : throw new Refusal(2601, "This offer has been taken");
         }
 
         if (itemId is null && offer.Packs.Length > 1)

@@ -9,6 +9,9 @@ public sealed class Answer(object? data, Refusal? refusal = null) : IResult
     public static readonly object Ok = new { Status = "ok" };
     public static readonly object Success = new { Success = true };
 
+    /// <summary>An answer can get lost: whoever asks for the same again within this time means the first one.</summary>
+    public static readonly TimeSpan RepeatTime = TimeSpan.FromMinutes(2);
+
     public static async ValueTask<object?> Wrap(EndpointFilterInvocationContext call, EndpointFilterDelegate next) =>
         await next(call) switch
         {

@@ -12,7 +12,6 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
     public static readonly string[] Words =
         ["pending", "authorized", "done", "failed", "expired", "cancelled", "refunded", "rejected", "awaiting_approval"];
 
-    static readonly TimeSpan RepeatTime = TimeSpan.FromSeconds(10);
     static readonly TimeSpan Life = TimeSpan.FromMinutes(15);
     static readonly TimeSpan Settling = TimeSpan.FromSeconds(1);
 
@@ -46,7 +45,7 @@ public sealed class Orders(Database database, Wallet wallet, PlayerBook players,
         var repeated = database.First<Order>("""
             select * from purchase where player_id = @Id and pack_id = @packId and offer_id is @offerId
               and status = 'pending' and is_opened = 0 and created_at > @since
-            """, new { player.Id, packId, offerId, since = (now - RepeatTime).ToUnixTimeMilliseconds() });
+            """, new { player.Id, packId, offerId, since = (now - Answer.RepeatTime).ToUnixTimeMilliseconds() });
         if (repeated is not null)
             return repeated;
 

@@ -10,7 +10,6 @@ namespace Practice.Withdrawals;
 public sealed class WithdrawalDesk(Database database, Wallet wallet, Checkpoints identity, TimeProvider clock)
 {
     const int Minimum = 1000, DailyMaximum = 50_000, MonthlyMaximum = 200_000;
-    static readonly TimeSpan RepeatTime = TimeSpan.FromSeconds(10);
     static readonly TimeSpan Settling = TimeSpan.FromSeconds(1);
 
     public sealed record Withdrawal
@@ -44,7 +43,7 @@ public sealed class WithdrawalDesk(Database database, Wallet wallet, Checkpoints
         var now = clock.GetUtcNow().ToUnixTimeMilliseconds();
         if (Active(player.Id) is { } open)
         {
-            return open.Amount == amount && !open.IsOpened && now - open.CreatedAt <= RepeatTime.TotalMilliseconds
+            return open.Amount == amount && !open.IsOpened && now - open.CreatedAt <= Answer.RepeatTime.TotalMilliseconds
                 ? open
                 : throw new Refusal(2202, "Another withdrawal is on its way");
         }
