@@ -1,3 +1,4 @@
+using System.Net;
 using Game.Tests.Platform;
 using Xunit;
 
@@ -27,6 +28,8 @@ public sealed class SettingsTests : AppTest
         base.Dispose();
         PhoneDialog.Reset();
         HostedServicesCore.Reset();
+        TokenStorage.Reset();
+        LogoutGate.Reset();
         data.Dispose();
     }
 
@@ -74,17 +77,33 @@ public sealed class SettingsTests : AppTest
 
     [Theory]
     [InlineData("answers", "UserRequest")]
+    [InlineData("knows him no more", "UserRequest")]
     [InlineData("refuses", "error_bad_request")]
     [InlineData("hangs", "error_request_timeout")]
     public void An_account_is_deleted_once_or_the_player_reads_why_not(string how, string outcome)
     {
         const string Delete = "DELETE /api/profile";
+        TokenStorage.SaveAccessToken("a");
+        TokenStorage.SaveRefreshToken("r");
         if (how == "answers")
+        {
             App.BackEnd.Answers(Delete, new { status = "ok" });
+        }
+        else if (how == "knows him no more")
+        {
+            // The answer to the first try was lost.
+            App.BackEnd.Fails(Delete, HttpStatusCode.Unauthorized);
+            App.BackEnd.Fails("POST /api/auth/refresh", HttpStatusCode.Unauthorized);
+        }
         else if (how == "refuses")
+        {
             App.BackEnd.Refuses(Delete, ApplicationErrorType.BadRequest);
+        }
         else
+        {
             App.BackEnd.Hangs(Delete);
+        }
+
         Open();
         panel.Object.InChildren<ScrollView>()!.Position = Vector2.Zero;
         Run(0.1f);

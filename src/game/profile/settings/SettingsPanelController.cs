@@ -63,7 +63,9 @@ public sealed class SettingsPanelController(
             return;
         await call.Ask(async limit =>
         {
+            LogoutGate.IsAccountInDoubt = true;
             var answer = await profileResource.DeleteProfile(limit);
+            LogoutGate.IsAccountInDoubt = !answer.IsRefusal;
             if (answer is not { Success: true, Data.IsOk: true })
                 return new Response<StatusModel>(answer, null);
             Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
