@@ -42,7 +42,9 @@ public class ComplianceTests
         Assert.Equal((422, 2400), await app.RefusalAsync("PUT", $"{Checkpoints}/dob", new { dateOfBirth = "9990-05-17" }));
         await app.CallAsync("PUT", $"{Checkpoints}/dob", new { dateOfBirth = "1990-05-17" });
         Assert.Equal((422, 2405), await app.RefusalAsync("POST", $"{Checkpoints}/phone/otp", new { phoneNumber = "12" }));
-        await app.CallAsync("POST", $"{Checkpoints}/phone/otp", new { phoneNumber = Number });
+        // Asked for twice, since an answer was lost: the code of the first message is as good.
+        for (var i = 0; i < 2; i++)
+            await app.CallAsync("POST", $"{Checkpoints}/phone/otp", new { phoneNumber = Number });
         var code = (await server.Http.GetFromJsonAsync<JsonElement>("/practice/control")).GetProperty("codes")[0].GetProperty("code").GetString()!;
         Assert.Equal((422, 2407), await app.RefusalAsync("POST", $"{Checkpoints}/phone/verify", new { phoneNumber = Number, code = code + "0" }));
         await app.CallAsync("POST", $"{Checkpoints}/phone/verify", new { phoneNumber = Number, code });

@@ -34,13 +34,16 @@ public sealed partial class PhoneCodes(Checkpoints checkpoints, PlayerBook playe
         if (!PhoneNumber().IsMatch(phoneNumber))
             throw new Refusal(2405, "This is not a phone number");
         CheckOwner(playerId, phoneNumber);
-        var digits = RandomNumberGenerator.GetInt32(1_000_000).ToString("000000");
+        string digits;
         lock (gate)
         {
             var now = clock.GetUtcNow();
             codes.RemoveAll(code => now - code.At > CountedTime);
             if (codes.Count(code => code.PlayerId == playerId) >= MostCodes)
                 throw new Refusal(2411, "Too many codes were asked for");
+            // Whoever asks again since the answer was lost has two messages, and may take either.
+            var last = codes.FindLast(code => code.PlayerId == playerId && code.PhoneNumber == phoneNumber);
+            digits = last is { Tries: 0 } && now - last.At < Answer.RepeatTime ? last.Digits : RandomNumberGenerator.GetInt32(1_000_000).ToString("000000");
             codes.Add(new Code(playerId, phoneNumber, digits, now));
         }
 

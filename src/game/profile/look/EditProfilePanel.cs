@@ -95,8 +95,10 @@ public sealed partial class EditProfilePanel : ScreenView
     bool Explain(Response<UpdateProfileModel> answer)
     {
         header.SetError(string.IsNullOrWhiteSpace(answer.ErrorMessage) ? LocalizationService.Get(LocKeys.Profile.UpdateFailed) : answer.ErrorMessage);
-        // Whoever got no answer may ask again at once.
+        // Whoever got no answer may ask again at once. He may have his new look all the same.
         saveButton.Interactable = answer.IsUnanswered;
+        if (answer.IsUnanswered)
+            playerManager.RefreshProfile().Forget();
         return true;
     }
 }
