@@ -138,7 +138,7 @@ public sealed class LocationTests : OnlineTest
     void Tap(string choice)
     {
         Until(() => Scene.FindObject(choice) is not null);
-        Pass(0.1);
+        Pass(0.6);
         TestInput.Tap(Scene.FindObject(choice)!.Get<Button>()!);
         Pass(0.1);
     }

@@ -37,7 +37,21 @@ public sealed class PermissionTests : IDisposable
     {
         var asking = RuntimePermission.RequestAsync(Camera);
         Loop.Step();
+        Loop.Step(0.6f);
         TestInput.Tap(new System.Numerics.Vector2(5, 5));
+        Loop.StepUntil(() => asking.IsCompleted);
+        Assert.Equal(RuntimePermission.Status.Denied, asking.Result);
+    }
+
+    [Fact]
+    public void A_double_tap_answers_only_the_question_that_was_read()
+    {
+        var asking = RuntimePermission.RequestAsync(Camera, Fine);
+        PracticePhone.Tap("Allow");
+        TestInput.Tap(Scene.FindObject("Allow")!.Get<Button>()!);
+        Loop.Step(0.6f);
+        Assert.Equal((true, false, false), (RuntimePermission.IsGranted(Camera), RuntimePermission.IsGranted(Fine), asking.IsCompleted));
+        PracticePhone.Tap("Don’t allow");
         Loop.StepUntil(() => asking.IsCompleted);
         Assert.Equal(RuntimePermission.Status.Denied, asking.Result);
     }

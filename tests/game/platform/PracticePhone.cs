@@ -60,11 +60,11 @@ internal sealed class PracticePhone : IDisposable
         return true;
     });
 
-    /// <summary>Taps a choice of the phone's dialog once it is there.</summary>
+    /// <summary>Taps a choice of the phone's dialog once it is there and can have been read.</summary>
     public static void Tap(string choice)
     {
         Until(() => Scene.FindObject("PhoneDialog") is { IsAlive: true });
-        Loop.Step();
+        Loop.Step(0.6f);
         TestInput.Tap(Scene.FindObject(choice)!.Get<Button>()!);
         Loop.Step();
     }

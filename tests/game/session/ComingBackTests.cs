@@ -237,7 +237,7 @@ public sealed class ComingBackTests : IDisposable
     {
         var question = Scene.FindFirst<FenloLib.NavigationLayer.PopupManager.Implementation.QuestionPanelView>()!;
         Button? button = null;
-        PracticePhone.Until(() => (button = question.Object.AllInChildren<Button>().FirstOrDefault(one => one.IsUsable && one.Object.InChildren<Label>()?.Text == LocalizationService.Get(key))) is not null);
+        PracticePhone.Until(() => (button = question.Object.AllInChildren<Button>().FirstOrDefault(one => one.IsUsable && TestInput.Reaches(one) && one.Object.InChildren<Label>()?.Text == LocalizationService.Get(key))) is not null);
         TestInput.Tap(button!);
     }
 

@@ -114,7 +114,7 @@ public sealed class PermissionTests : IDisposable, IRemoteConfig, IPushNotificat
     static void Answer(string choice)
     {
         Loop.StepUntil(() => Scene.FindObject("PhoneDialog") is { IsAlive: true });
-        Loop.Step();
+        Loop.Step(0.6f);
         TestInput.Tap(Scene.FindObject(choice)!.Get<Button>()!);
         Loop.Step();
     }

@@ -255,7 +255,7 @@ public sealed class PurchaseTests : OnlineTest
     void Choose(string choice)
     {
         Until(() => Scene.FindObject(choice) is not null);
-        Pass(0.2);
+        Pass(0.6);
         TestInput.Tap(Scene.FindObject(choice)!.Get<Button>()!);
     }
 

@@ -55,6 +55,18 @@ public class PopupControllerTests : UiTest
     }
 
     [Fact]
+    public void The_second_half_of_a_double_tap_is_no_answer()
+    {
+        var answer = dialogs.ShowQuestion("title", "text", "yes", "no", highlightYes: true, yesIsLeft: true);
+        Run(0.45f);
+        Tap(question, "yes");
+        Run(0.1f);
+        Assert.False(answer.IsCompleted);
+        Tap(question, "yes");
+        Assert.True(Answered(answer));
+    }
+
+    [Fact]
     public void Whoever_is_answered_can_ask_again_at_once()
     {
         var answers = new List<bool>();

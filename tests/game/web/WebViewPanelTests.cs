@@ -141,7 +141,7 @@ public sealed class WebViewPanelTests : AppTest
         void Answer(string choice)
         {
             App.Browser.Pages[0].Asks!(string.Join(' ', Enumerable.Repeat("Again?", 1000)), false);
-            Run(0.1f);
+            Run(0.6f);
             var text = Scene.FindObject("PhoneDialog")!.InChildren<ScrollView>()!;
             TestInput.Wheel(TestInput.CenterOf(text), new(0, -5));
             Run(0.1f);

@@ -55,6 +55,7 @@ public static class PhoneDialog
             var choice = i;
             AddChoice(card, choices[i], () => answer(choice));
         }
+        SecondTap.Catch(dialog);
         return dialog;
     }
 

@@ -14,6 +14,7 @@ internal sealed class DialogQuestion(IGenericPopup popup, INavigationManager nav
         if (navigationManager.Top != popup)
             LeaveOldPlace();
         fill();
+        SecondTap.Catch(popup.Canvas.Object);
         return navigationManager.PushAsync(popup, PushMode.InFront, instant: false);
     }
 
