@@ -126,6 +126,21 @@ public sealed class KycFlowTests : AppTest
     }
 
     [Fact]
+    public void Whoever_has_filled_in_every_field_sees_the_switch_that_is_left()
+    {
+        Begin(Data);
+        var consent = Panel.Details.Object.InChildren<Toggle>()!;
+        var digits = Panel.Details.Object.AllInChildren<InputField>()[3];
+        digits.Focus();
+        TestInput.Type("1234");
+        Run(1);
+        Assert.False(TestInput.Reaches(consent));
+        TestInput.Press(Key.Return);
+        Run(1);
+        Assert.True(TestInput.Reaches(consent));
+    }
+
+    [Fact]
     public void It_opens_again_while_it_still_closes()
     {
         Show();

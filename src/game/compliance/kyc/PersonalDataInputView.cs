@@ -13,6 +13,8 @@ public sealed partial class PersonalDataInputView : ASubKycView
 
     [Inject] readonly IGameLinksModel links = null!;
 
+    bool hasChanged;
+
     public DateOnly? BirthDate { get => date.Date; set => date.Date = value; }
 
     public PersonalData Data => new(name.Text, lastName.Text, ssn.Text, address.Text, city.Text, state.Text, zipMask.Digits);
@@ -57,7 +59,21 @@ public sealed partial class PersonalDataInputView : ASubKycView
         return true;
     }
 
-    protected override void OnCreate() => consent.Changed += _ => RaiseChanged();
+    protected override void OnCreate()
+    {
+        consent.Changed += _ => RaiseChanged();
+        Changed += () => hasChanged = true;
+    }
+
+    // When every field is filled in, the way on still waits for a switch below the edge. While the player types, or holds the list, nothing moves under his fingers.
+    protected override void OnFrame()
+    {
+        if (!hasChanged || Input.IsDown || Input.Focused is not null)
+            return;
+        hasChanged = false;
+        if (base.IsComplete && !consent.IsOn)
+            list.Reveal(consent.Transform);
+    }
 
     void ScrollTo(RectTransform field)
     {
