@@ -38,7 +38,7 @@ public class ComplianceTests
         const string Checkpoints = "/api/kyc/checkpoints";
         const string Number = "+12125550187";
 
-        Assert.Equal((422, 2400), await app.RefusalAsync("PUT", $"{Checkpoints}/dob", new { dateOfBirth = DateTime.UtcNow.AddYears(-17).ToString("yyyy-MM-dd") }));
+        Assert.Equal((422, 2400), await app.RefusalAsync("PUT", $"{Checkpoints}/dob", new { dateOfBirth = DateOnly.FromDateTime(DateTime.UtcNow).AddYears(-17) }));
         Assert.Equal((422, 2400), await app.RefusalAsync("PUT", $"{Checkpoints}/dob", new { dateOfBirth = "9990-05-17" }));
         await app.CallAsync("PUT", $"{Checkpoints}/dob", new { dateOfBirth = "1990-05-17" });
         Assert.Equal((422, 2405), await app.RefusalAsync("POST", $"{Checkpoints}/phone/otp", new { phoneNumber = "12" }));

@@ -1,6 +1,9 @@
+using System.Globalization;
 using System.Text.Json;
 using Practice.Games;
+using Practice.Identity;
 using Practice.Matches;
+using Practice.Offers;
 using Practice.Players;
 using Xunit;
 
@@ -81,6 +84,23 @@ public class MoneyTests
         Assert.Equal(offers, await CountAsync());
 
         async Task<int> CountAsync() => (await app.CallAsync("GET", "/api/claimable-offers")).GetProperty("offers").GetArrayLength();
+    }
+
+    [Fact]
+    public async Task Neither_an_offer_nor_a_birth_date_is_another_one_in_another_region()
+    {
+        await using var server = await TestServer.StartAsync();
+        server.Clock.StartAtNoon();
+        var app = await TestApp.SignedInAsync(server);
+        var playerId = (await app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
+        var (offers, desk, birthDate) = (server.Get<OfferBook>(), server.Get<IdentityDesk>(), new DateOnly(1990, 5, 17));
+        var before = offers.Of(playerId).Select(offer => offer.Id).ToList();
+        desk.SetBirthDate(playerId, birthDate);
+        desk.CheckData(playerId);
+
+        CultureInfo.CurrentCulture = new("th-TH");
+        Assert.Equal(before, offers.Of(playerId).Select(offer => offer.Id));
+        desk.SetBirthDate(playerId, birthDate);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class IdentityDesk(Checkpoints checkpoints, SwitchBoard switches, 
         if (date > today.AddYears(-LegalAge))
             throw new Refusal(2400, "You have to be 18 or older to play for cash.");
 
-        var value = date.ToString("yyyy-MM-dd");
+        var value = date.ToString("O");
         if (checkpoints.Find(playerId, Checkpoints.Data)?.Status == "completed" && checkpoints.Find(playerId, Checkpoints.BirthDate)?.Value != value)
         {
             throw new Refusal(2429, "Your date of birth is verified already");

@@ -96,7 +96,7 @@ public sealed class OfferBook(Database database, Wallet wallet, History history,
                     : null;
             case Window.Weekly:
                 var monday = today.AddDays(-((int)today.DayOfWeek + 6) % 7);
-                return new Offer($"{campaign.Id}-{monday:yyyyMMdd}", campaign, campaign.Packs, monday, monday.AddDays(7), null);
+                return new Offer(FormattableString.Invariant($"{campaign.Id}-{monday:yyyyMMdd}"), campaign, campaign.Packs, monday, monday.AddDays(7), null);
             case Window.FirstWeek:
                 return new Offer(campaign.Id, campaign, campaign.Packs, firstDay, firstDay.AddDays(7), null);
             default:

@@ -29,7 +29,7 @@ public sealed class Database : IDisposable
             // What stands in the journal beside it would else find its way into the new one.
             foreach (var part in new[] { "", "-wal", "-shm" }.Where(part => File.Exists(file + part)))
             {
-                File.Move(file + part, $"{file}.{DateTime.UtcNow:yyyyMMddHHmmss}{part}", overwrite: true);
+                File.Move(file + part, FormattableString.Invariant($"{file}.{DateTime.UtcNow:yyyyMMddHHmmss}{part}"), overwrite: true);
             }
 
             connection = Open(file);

@@ -43,7 +43,7 @@ public sealed class CollectingLogger(ICustomLogger inner, int maxEntries) : Cust
     public async Task<string> SaveToFileAsync()
     {
         var app = AppDeclinationManager.AppDeclination.AppName;
-        var path = Path.Combine(Application.DataFolder, $"{app}.{Name}.{AppVersion.Get()}-{DateTime.Now:dd-MM-yyyy--HH-mm-ss}.txt");
+        var path = Path.Combine(Application.DataFolder, FormattableString.Invariant($"{app}.{Name}.{AppVersion.Get()}-{DateTime.Now:dd-MM-yyyy--HH-mm-ss}.txt"));
         await File.WriteAllTextAsync(path, BuildLogText());
         return path;
     }
