@@ -127,6 +127,20 @@ public class SignInTests
     }
 
     [Fact]
+    public async Task A_guest_stays_one_whatever_he_calls_his_sign_in()
+    {
+        await using var server = await TestServer.StartAsync();
+        var app = await TestApp.SignedInAsync(server);
+        foreach (var phone in new[] { app, new TestApp(server) })
+        {
+            var guest = JsonSerializer.SerializeToElement(await phone.IdentityAsync("guest"));
+            Assert.Equal((422, 1700), await app.RefusalAsync("POST", "/api/auth/add-provider", new { provider = "facebook", token = guest.GetProperty("token"), userId = guest.GetProperty("userId") }));
+        }
+
+        Assert.Equal("""[{"provider":"guest"}]""", (await app.CallAsync("GET", "/api/profile")).GetProperty("providers").GetRawText());
+    }
+
+    [Fact]
     public async Task Nobody_signs_in_with_the_identity_of_somebody_else()
     {
         await using var server = await TestServer.StartAsync();

@@ -55,13 +55,13 @@ public sealed class PlayerBook(Database database, NewPlayers newPlayers, HostedU
 
     public bool IsGuest(string playerId) => Providers(playerId).All(provider => provider == "guest");
 
-    public void AddIdentity(string playerId, string userId, string provider) => database.Transaction(() =>
+    public void AddIdentity(string playerId, HostedUser user) => database.Transaction(() =>
     {
-        if (FindByUser(userId) is { } owner && owner.Id != playerId)
+        if (FindByUser(user.Id) is { } owner && owner.Id != playerId)
             throw new Refusal(1703, "This account belongs to another player");
-        if (Providers(playerId).Contains(provider))
+        if (Providers(playerId).Contains(user.Provider))
             throw new Refusal(1700, "This way in is already there");
-        database.Execute("insert into identity (user_id, provider, player_id) values (@userId, @provider, @playerId)", new { userId, provider, playerId });
+        database.Execute("insert into identity (user_id, provider, player_id) values (@Id, @Provider, @playerId)", new { user.Id, user.Provider, playerId });
     });
 
     public void RemoveIdentity(string playerId, string provider) => database.Transaction(() =>

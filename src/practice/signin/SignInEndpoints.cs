@@ -34,7 +34,7 @@ public static class SignInEndpoints
         {
             if (!users.Knows(identity.Token, identity.UserId, identity.Provider))
                 throw new Refusal(401, "This sign-in is not valid");
-            players.AddIdentity(player.Id, identity.UserId, identity.Provider);
+            players.AddIdentity(player.Id, users.Find(identity.UserId)!);
             return Answer.Ok;
         });
 
