@@ -334,6 +334,26 @@ public class MatchTests
     }
 
     [Fact]
+    public async Task A_match_stays_open_for_whoever_can_get_another_grab()
+    {
+        await using var server = await TestServer.StartAsync(Speed);
+        await server.SwitchAsync(new { opponents = 0 });
+        await using var other = await TestPlayer.StartAsync(server);
+        await using var player = await TestPlayer.StartAsync(server, "google", "robin");
+        await other.EnterAsync();
+        await player.EnterAsync();
+        await HearStartAsync(server, player);
+        foreach (var app in new[] { other.App, player.App })
+        {
+            var id = (await app.CallAsync("GET", "/api/profile")).GetProperty("playerId").GetString()!;
+            server.Get<Arcade>().With(id, (_, seat) => seat.Grabs = 0);
+        }
+
+        await Task.Delay(200);
+        Assert.Equal(1, (await player.SayAsync("booster:use", new { code = "EXTRA_GRAB" })).GetProperty("grabsRemaining").GetInt32());
+    }
+
+    [Fact]
     public async Task Ice_and_ink_hold_simulated_opponents_up()
     {
         await using var server = await TestServer.StartAsync(Speed);
