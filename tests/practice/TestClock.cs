@@ -50,8 +50,8 @@ public sealed class TestClock(double speed = 1) : TimeProvider
 
     public void Pass(TimeSpan time) => ahead += time;
 
-    /// <summary>For who must not run into the next day, which brings other gifts.</summary>
-    public void StartAtNoon() => ahead = TimeSpan.FromHours(12) - start.TimeOfDay;
+    /// <summary>The next one. For who must not run into the next day, which brings other gifts.</summary>
+    public void StartAtNoon() => ahead = TimeSpan.FromHours(start.Hour < 12 ? 12 : 36) - start.TimeOfDay;
 
     /// <summary>What has passed since the last step. Until the next one no more than this passes, however long that takes.</summary>
     public TimeSpan Step(TimeSpan atMost)
