@@ -26,10 +26,11 @@ public static class TestInput
 
     public static void Tap(Component on) => Tap(CenterOf(on));
 
-    /// <summary>Whether a tap on the middle of it would meet it or something in it.</summary>
+    /// <summary>Whether a tap on the middle of it would meet it or something in it. Outside the window there is nothing to tap.</summary>
     public static bool Reaches(Component on)
     {
-        var met = Stage.Hit(CenterOf(on))?.Object;
+        var middle = CenterOf(on);
+        var met = middle == Vector2.Clamp(middle, Vector2.Zero, Application.ScreenSize) ? Stage.Hit(middle)?.Object : null;
         while (met is not null && met != on.Object)
             met = met.Parent;
         return met is not null;
