@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Media;
 
 namespace Game.Video;
@@ -15,6 +16,7 @@ public sealed class VideoPlayer : Component
     Task seeking = Task.CompletedTask;
     double time, waited;
     long? wanted;
+    long lastFrame;
     int opened;
 
     /// <summary>The first picture is there. Until then everything but <see cref="Open"/> is remembered or harmless.</summary>
@@ -97,7 +99,9 @@ public sealed class VideoPlayer : Component
             return;
         var hasEnded = file.HasEnded;
         time = Math.Max(time, Math.Min(next, file.Decoded / file.FrameRate));
-        waited = isNew ? 0 : waited + Clock.Delta;
+        // However fast a test steps the loop, the decoder is given its time.
+        waited = isNew ? 0 : waited + Math.Min(Clock.Delta, Stopwatch.GetElapsedTime(lastFrame).TotalSeconds);
+        lastFrame = Stopwatch.GetTimestamp();
         if (hasEnded && time < next)
         {
             IsPlaying = false;

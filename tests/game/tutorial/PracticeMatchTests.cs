@@ -148,7 +148,7 @@ public sealed class PracticeMatchTests : AppTest, ITutorialDownloadService
         for (var limit = Environment.TickCount64 + 60_000; !condition(); Thread.Sleep(1))
         {
             Assert.True(Environment.TickCount64 < limit);
-            Loop.Step(1 / 15f);
+            Loop.Step(1 / 15f, draws: false);
             if (!condition() && tutorials.Object.AllInChildren<Control>().FirstOrDefault(control => control.IsUsable && (control is JentriButton || control.Name == "Anywhere")) is { } lit)
                 TestInput.Tap(lit);
         }
