@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.NetworkInformation;
 using System.Text.Json;
 using Xunit;
 
@@ -19,7 +20,8 @@ public class IndependentPeerTests
         Assert.SkipUnless(Directory.Exists("/usr/lib/python3/dist-packages/aiortc"), "python3-aiortc is not installed");
         using var other = Process.Start(new ProcessStartInfo("/usr/bin/python3", [Path.Combine(AppContext.BaseDirectory, "independent_peer.py"), codec]) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true })!;
         other.BeginErrorReadLine();
-        await using var viewer = new ReceivingPeer(new PeerOptions());
+        // Over the network, as from a distant machine, wherever there is one.
+        await using var viewer = new ReceivingPeer(new PeerOptions { OnThisMachine = !NetworkInterface.GetIsNetworkAvailable() });
         if (itOffers)
         {
             Tell("{}");

@@ -5,10 +5,15 @@ import json
 import random
 import sys
 
+from aioice import ice
 from aiortc import RTCPeerConnection, RTCSessionDescription, VideoStreamTrack
 from aiortc.mediastreams import AudioStreamTrack
 from aiortc.rtcrtpsender import RTCRtpSender
 from av import VideoFrame
+
+# Without a network it would name no address at all.
+addresses_of_network = ice.get_host_addresses
+ice.get_host_addresses = lambda use_ipv4, use_ipv6: addresses_of_network(use_ipv4, use_ipv6) or ["127.0.0.1"]
 
 
 class Grey(VideoStreamTrack):

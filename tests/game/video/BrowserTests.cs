@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using Practice.Storage;
 using Practice.Tests;
 using Xunit;
@@ -29,7 +30,9 @@ public sealed class BrowserTests
     {
         Assert.SkipWhen(Chromium.Program is null, "There is no browser");
         await using var server = await TestServer.StartAsync();
-        await using var browser = await Chromium.StartAsync(hasWindow: false);
+        // Without a network it connects only when told to, and only for a page that may use the camera.
+        string[] alone = NetworkInterface.GetIsNetworkAvailable() ? [] : ["--allow-loopback-in-peer-connection", "--use-fake-ui-for-media-stream"];
+        await using var browser = await Chromium.StartAsync(hasWindow: false, alone);
         var page = (await browser.PagesAsync())[0];
         await page.GoToAsync(server.Address + "/practice/clock");
         var size = page.EvaluateFunctionAsync<string>(Watch, "/live/m1/whep", server.Get<Keys>().Video);
