@@ -141,8 +141,16 @@ public sealed class WebPageTests : AppTest, IWebViewSessionHandler
 
         static string Read(string file)
         {
-            using var content = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), System.Text.Encoding.Latin1);
-            return content.ReadToEnd();
+            try
+            {
+                using var content = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), System.Text.Encoding.Latin1);
+                return content.ReadToEnd();
+            }
+            catch (FileNotFoundException)
+            {
+                // The browser has just put it away.
+                return "";
+            }
         }
     }
 
