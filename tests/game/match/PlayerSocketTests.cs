@@ -101,6 +101,20 @@ public sealed class PlayerSocketTests : OnlineTest
     }
 
     [Fact]
+    public void An_answer_for_which_the_line_is_gone_is_no_fault()
+    {
+        Func<Task>? answer = null;
+        socket.OnWithAck("question", (_, acknowledge) => answer = acknowledge);
+        Server.Get<Lines>().Ask(PlayerId, "question", () => { });
+        Until(() => answer is not null, 5);
+        Do("cut-socket");
+        Until(() => heard.Contains("disconnected"), 8);
+        answer!().Forget();
+        Pass(1);
+        Assert.DoesNotContain(Log.Lines, line => line.Type == LogType.Exception && !line.Message.Contains("a broken handler"));
+    }
+
+    [Fact]
     public void No_wait_for_an_answer_is_endless()
     {
         Assert.True(Answer(socket.EmitWithAck<MachineOkResponseDto>("latency:ping"))!.Ok);

@@ -191,8 +191,16 @@ public sealed class SocketIoConnection
 
         async Task SendAfter(Task before)
         {
-            await before.ConfigureAwait(false);
-            await socket.SendAsync(Encoding.UTF8.GetBytes(packet), WebSocketMessageType.Text, true, ended.Token).ConfigureAwait(false);
+            try
+            {
+                await before.ConfigureAwait(false);
+                await socket.SendAsync(Encoding.UTF8.GetBytes(packet), WebSocketMessageType.Text, true, ended.Token).ConfigureAwait(false);
+            }
+            catch (Exception failure) when (IsEnd(failure))
+            {
+                // No fault of the app's: whoever listens hears the end.
+                throw new OperationCanceledException("The connection has ended.", failure);
+            }
         }
     }
 
