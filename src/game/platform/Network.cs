@@ -66,14 +66,14 @@ public sealed class Network : HttpMessageHandler
         {
             return await used.SendAsync(request, token).ConfigureAwait(false);
         }
-        catch when (used == connections && Clock.Now - began >= LongestSilence.TotalSeconds)
+        catch when (used == connections && Clock.Now - began >= LongestConnect.TotalSeconds)
         {
             BeginAnew();
             throw;
         }
     }
 
-    /// <summary>After a change of network the idle connections are as dead as the one that was used, and each would swallow a request.</summary>
+    /// <summary>After a change of network the idle connections are as dead as the one that was given up, and each would swallow a request.</summary>
     void BeginAnew() => connections = NewConnections(TimeSpan.FromMinutes(5));
 
     static HttpMessageInvoker NewConnections(TimeSpan lifetime) => new(new SocketsHttpHandler
