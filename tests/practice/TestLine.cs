@@ -6,27 +6,13 @@ namespace Practice.Tests;
 /// The line between a server and the apps of this process, as it is in a lift or on a train: nothing is refused, packets are
 /// lost without a word, and the system keeps what was sent and delivers it later. Needs Linux, but no rights.
 /// </summary>
-public sealed unsafe partial class TestLine(int port)
+public sealed partial class TestLine(int port)
 {
-    const int SocketLevel = 1, AttachFilter = 26, DetachFilter = 27;
+    // As Linux numbers them: how far a packet must still be allowed to go to be taken in. None comes with the most, not even from this computer.
+    const int AddressLevel = 0, LeastDistance = 21, Any = 0, Unreachable = 255;
     const string Listening = "0A";
 
     readonly HashSet<string> buried = [];
-
-    [StructLayout(LayoutKind.Sequential)]
-    struct Instruction
-    {
-        public ushort Code;
-        public byte IfTrue, IfFalse;
-        public uint Value;
-    }
-
-    [StructLayout(LayoutKind.Sequential)]
-    struct Filter
-    {
-        public ushort Length;
-        public Instruction* Code;
-    }
 
     sealed record End(int Handle, string Id, bool IsApp, bool IsListener);
 
@@ -41,28 +27,21 @@ public sealed unsafe partial class TestLine(int port)
 
     public void Restore()
     {
-        var nothing = 0;
         foreach (var end in Ends().Where(end => !buried.Contains(end.Id)))
-            _ = setsockopt(end.Handle, SocketLevel, DetachFilter, &nothing, sizeof(int));
+            Take(end, Any);
     }
 
-    [LibraryImport("libc", SetLastError = true)]
-    private static partial int setsockopt(int socket, int level, int name, void* value, int length);
+    [LibraryImport("libc")]
+    private static partial int setsockopt(int socket, int level, int name, in int value, int length);
 
-    List<string> Lose(Func<End, bool> isLost)
+    // One that has been closed meanwhile needs nothing.
+    static void Take(End end, int least) => _ = setsockopt(end.Handle, AddressLevel, LeastDistance, least, sizeof(int));
+
+    IEnumerable<string> Lose(Func<End, bool> isLost)
     {
-        // Its whole program: keep nothing.
-        var code = new Instruction { Code = 6 };
-        var filter = new Filter { Length = 1, Code = &code };
-        var lost = new List<string>();
-        foreach (var end in Ends().Where(isLost))
-        {
-            // One that has been closed meanwhile needs none.
-            if (setsockopt(end.Handle, SocketLevel, AttachFilter, &filter, sizeof(Filter)) == 0)
-                lost.Add(end.Id);
-        }
-
-        return lost;
+        var lost = Ends().FindAll(end => isLost(end));
+        lost.ForEach(end => Take(end, Unreachable));
+        return lost.Select(end => end.Id);
     }
 
     /// <summary>All sockets of this process that belong to the line.</summary>
