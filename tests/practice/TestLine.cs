@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 
 namespace Practice.Tests;
@@ -13,8 +15,9 @@ public sealed partial class TestLine(int port)
     const string Listening = "0A";
 
     readonly HashSet<string> buried = [];
+    readonly Dictionary<int, Socket> usedPorts = [];
 
-    sealed record End(int Handle, string Id, bool IsApp, bool IsListener);
+    sealed record End(int Handle, string Id, int Port, bool IsApp, bool IsListener);
 
     /// <summary>Nothing gets through, nor does anybody connect.</summary>
     public void Cut() => Lose(_ => true);
@@ -41,7 +44,19 @@ public sealed partial class TestLine(int port)
     {
         var lost = Ends().FindAll(end => isLost(end));
         lost.ForEach(end => Take(end, Unreachable));
+        foreach (var end in lost.Where(end => end.IsApp))
+            KeepPort(end.Port);
         return lost.Select(end => end.Id);
+    }
+
+    /// <summary>The server's end may outlive the app's by minutes: a new connection from the same port would run into it. The system gives out none that is taken.</summary>
+    void KeepPort(int used)
+    {
+        if (usedPorts.ContainsKey(used))
+            return;
+        usedPorts[used] = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        // At an address that nobody else needs.
+        usedPorts[used].Bind(new IPEndPoint(new IPAddress([127, 2, (byte)(port >> 8), (byte)port]), used));
     }
 
     /// <summary>All sockets of this process that belong to the line.</summary>
@@ -58,7 +73,7 @@ public sealed partial class TestLine(int port)
         foreach (var handle in new DirectoryInfo("/proc/self/fd").GetFiles())
         {
             if (handle.LinkTarget is { } id && known.TryGetValue(id, out var socket))
-                found.Add(new(int.Parse(handle.Name), id, PortOf(socket[2]) == port, socket[3] == Listening));
+                found.Add(new(int.Parse(handle.Name), id, PortOf(socket[1]), PortOf(socket[2]) == port, socket[3] == Listening));
         }
 
         return found;
