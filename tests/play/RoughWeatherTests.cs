@@ -1,6 +1,8 @@
 using Practice.Matches;
 using Practice.Players;
+using Practice.Sockets;
 using Practice.Storage;
+using Practice.Streaming;
 using Xunit;
 
 namespace Play.Tests;
@@ -11,7 +13,7 @@ namespace Play.Tests;
 /// </summary>
 public sealed class RoughWeatherTests : IDisposable
 {
-    const double LongestWait = 30, LongestAlone = 10, BetweenLooks = 0.25;
+    const double LongestWait = 30, LongestAlone = 10, LongestReturn = 15, ShortestLoss = 8, BetweenLooks = 0.25;
 
     // What may get lost on the way, as the server's fault switch names it.
     static readonly string[] news =
@@ -21,6 +23,7 @@ public sealed class RoughWeatherTests : IDisposable
     ];
 
     static readonly string[] calls = ["POST /api/games/cash-entries", "GET /api/games", "GET /api/profile/balances", "POST /api/auth/refresh"];
+    static readonly string[] machines = ["m1", "m2", "m3"];
 
     readonly BackEnd backEnd;
     readonly ITestOutputHelper output;
@@ -28,8 +31,12 @@ public sealed class RoughWeatherTests : IDisposable
     readonly Action[] weather;
     readonly List<string> happened = [];
     readonly string playerId;
-    double nextLook, nextStrike, serverBack = double.NaN, calm, lastNews, withHisMatch;
+    double nextLook, calm, lastNews, withHisMatch;
     string lastSeen = "";
+    bool isServerAway;
+
+    // What the weather does next, and when.
+    (double At, Action Do)? next;
 
     public RoughWeatherTests(BackEnd backEnd, ITestOutputHelper output)
     {
@@ -40,6 +47,7 @@ public sealed class RoughWeatherTests : IDisposable
         [
             () => CutLine(Random.Shared.Next(12)),
             () => CutLine(Any(0, 0, 0, 70)),
+            () => Any(ChangeAddress, () => LosePackets(Any(8, 30, 70)))(),
             () => Do("end-socket"),
             () => Do("cut-video", how: Any("frames", "packets", "signalling"), seconds: Random.Shared.Next(2, 8)),
             () => Break(new { on = Any(news), times = 1, hang = true }),
@@ -58,8 +66,10 @@ public sealed class RoughWeatherTests : IDisposable
     public void Dispose()
     {
         player.Dispose();
-        if (!double.IsNaN(serverBack))
+        if (isServerAway)
             backEnd.Start();
+        backEnd.Server.Line.Restore();
+        backEnd.Server.Clock.Speed = AutomaticPlayer.Speed;
         backEnd.Reset();
     }
 
@@ -88,10 +98,12 @@ public sealed class RoughWeatherTests : IDisposable
     {
         // Little enough to be told to the cent.
         backEnd.Switch(new { players = new Dictionary<string, object> { [playerId] = new { cash = 90_000 } } });
-        (nextLook, nextStrike, lastNews, withHisMatch) = (Clock.Now, Clock.Now + 5, Clock.Now, Clock.Now);
+        (nextLook, lastNews, withHisMatch) = (Clock.Now, Clock.Now, Clock.Now);
+        Then(5, Strike);
         player.Until(() => (Paid() >= matches && player.IsInArena) || !Live(), $"{matches} matches", matches * 600);
         // The last one may have been left behind by a killed app.
-        player.Until(() => double.IsNaN(serverBack) || !Live(), "the server is back");
+        player.Until(() => next?.Do == Strike || !Live(), "all is back", 200);
+        next = null;
         backEnd.Reset();
         player.Until(() => Open().Count == 0, $"all entries are settled; open: {string.Join(", ", Open())}", 200);
         Assert.Empty(SettledTwice());
@@ -107,19 +119,16 @@ public sealed class RoughWeatherTests : IDisposable
         if (Clock.Now < nextLook)
             return true;
         nextLook = Clock.Now + BetweenLooks;
-        if (Clock.Now >= serverBack)
+        if (next is { } due && Clock.Now >= due.At)
         {
-            backEnd.Start();
-            serverBack = double.NaN;
-        }
-        else if (Clock.Now >= nextStrike && double.IsNaN(serverBack))
-        {
-            Any(weather)();
-            nextStrike = Clock.Now + Random.Shared.Next(5, 40);
+            next = null;
+            due.Do();
+            if (next is null)
+                Then(Random.Shared.Next(5, 40), Strike);
         }
 
-        if (!player.GoOn() && (player.Find("machine_grab") ?? player.Find("PLAY") ?? AutomaticPlayer.Booster ?? player.Find("arena_menu_tab_arena")) is { } next)
-            TestInput.Tap(next);
+        if (!player.GoOn() && (player.Find("machine_grab") ?? player.Find("PLAY") ?? AutomaticPlayer.Booster ?? player.Find("arena_menu_tab_arena")) is { } button)
+            TestInput.Tap(button);
         if (Clock.Now < calm || !player.IsInArena || !IsPlaying())
             withHisMatch = Clock.Now;
         Assert.True(Clock.Now - withHisMatch < LongestAlone, Report("His match goes on without him"));
@@ -135,11 +144,65 @@ public sealed class RoughWeatherTests : IDisposable
 
     string Report(string what) => $"{what} at {Clock.Now:0.0}.\nTo tap: {AutomaticPlayer.Choices}\nTo read: {player.Page}\nWeather:\n{string.Join('\n', happened.TakeLast(8))}\nLog:\n{string.Join('\n', player.Log.TakeLast(60).Select(line => line.Split('\n')[0]))}";
 
+    void Strike() => Any(weather)();
+
+    /// <summary>Until then nothing else strikes.</summary>
+    void Then(double seconds, Action what) => next = (Clock.Now + seconds, what);
+
     /// <summary>As long as nothing gets through, nobody can get on.</summary>
     void CutLine(int seconds)
     {
         Do("cut-socket", seconds);
         calm = Clock.Now + seconds;
+    }
+
+    /// <summary>As in a lift: nobody says so, and the system delivers what it has kept when the line is back.</summary>
+    void LosePackets(int seconds)
+    {
+        happened.Add($"{Clock.Now:0.0} all packets get lost for {seconds} s");
+        backEnd.Server.Line.Cut();
+        calm = Clock.Now + seconds;
+        Then(seconds - ShortestLoss, () =>
+        {
+            backEnd.Server.Clock.Speed = 1;
+            foreach (var machine in machines)
+                backEnd.Server.Get<MediaServer>().Interrupt(machine, Interruption.Packets, TimeSpan.FromSeconds(ShortestLoss));
+            Then(ShortestLoss, () =>
+            {
+                backEnd.Server.Line.Restore();
+                ListenForApp();
+            });
+        });
+    }
+
+    /// <summary>As from Wi-Fi to the mobile network: nobody says that the present connections are dead for good.</summary>
+    void ChangeAddress()
+    {
+        happened.Add($"{Clock.Now:0.0} another address");
+        backEnd.Server.Clock.Speed = 1;
+        backEnd.Server.Line.ChangeAddress();
+        ListenForApp();
+    }
+
+    /// <summary>The system tries again at a pace of its own: until something gets through, time passes as for a real player.</summary>
+    void ListenForApp()
+    {
+        var since = backEnd.Server.Clock.GetUtcNow();
+        calm = Clock.Now + LongestReturn;
+        Listen();
+
+        void Listen()
+        {
+            if (backEnd.Server.Get<Lines>().Of(playerId).Any(line => line.LastHeard > since))
+            {
+                backEnd.Server.Clock.Speed = AutomaticPlayer.Speed;
+                calm = Clock.Now;
+                return;
+            }
+
+            Assert.True(Clock.Now < calm, Report("There is a line, but the app has not found it"));
+            Then(0, Listen);
+        }
     }
 
     void LoseTokenService()
@@ -148,8 +211,8 @@ public sealed class RoughWeatherTests : IDisposable
         backEnd.Switch(new { faults = new[] { new { on = "POST /api/auth/refresh", status = 503 } } });
         backEnd.Do(new { @do = "revoke-tokens", player = playerId, which = "access" });
         CutLine(1);
-        calm = nextStrike = Clock.Now + 20;
-        Tween.After(20, () => backEnd.Switch(new { faults = Array.Empty<object>() }), new() { RealTime = true });
+        calm = Clock.Now + 20;
+        Then(20, () => backEnd.Switch(new { faults = Array.Empty<object>() }));
     }
 
     /// <summary>The next match brings a level, and with it what there is to explain.</summary>
@@ -165,20 +228,26 @@ public sealed class RoughWeatherTests : IDisposable
         Do("cut-socket", seconds: 1);
         happened.Add($"{Clock.Now:0.0} killed the app");
         player.StartApp();
-        nextLook = nextStrike = lastNews = Clock.Now;
+        // Its clock begins anew.
+        nextLook = lastNews = withHisMatch = calm = Clock.Now;
     }
 
     void KillServer()
     {
         happened.Add($"{Clock.Now:0.0} killed the server");
         backEnd.Stop();
-        serverBack = Clock.Now + Random.Shared.Next(10);
+        isServerAway = true;
+        Then(Random.Shared.Next(10), () =>
+        {
+            backEnd.Start();
+            isServerAway = false;
+        });
     }
 
     void Do(string happening, int seconds = 0, string? how = null)
     {
         happened.Add($"{Clock.Now:0.0} {happening} {how} {seconds} s");
-        backEnd.Do(new { @do = happening, player = playerId, seconds, how, machine = Any("m1", "m2", "m3") });
+        backEnd.Do(new { @do = happening, player = playerId, seconds, how, machine = Any(machines) });
     }
 
     void Break(object fault)
@@ -189,9 +258,9 @@ public sealed class RoughWeatherTests : IDisposable
 
     static T Any<T>(params T[] choice) => choice[Random.Shared.Next(choice.Length)];
 
-    bool IsPlaying() => double.IsNaN(serverBack) && BackEnd.Wait(backEnd.Server.Get<Arcade>().MatchesAsync).Length > 0;
+    bool IsPlaying() => !isServerAway && BackEnd.Wait(backEnd.Server.Get<Arcade>().MatchesAsync).Length > 0;
 
-    int Paid() => double.IsNaN(serverBack) ? Stakes("1").Count : 0;
+    int Paid() => !isServerAway ? Stakes("1").Count : 0;
 
     List<string> Open() => Stakes("not exists (select 1 from played where played.player_id = stake.player_id and 'stake ' || match_id = stake.reason) and not exists (select 1 from ledger where player_id = stake.player_id and reason = 'refund ' || stake.reason)");
 

@@ -17,6 +17,8 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
 
     public bool IsThere(string playerId) => Of(playerId).Any();
 
+    public IEnumerable<PlayerSocket> Of(string playerId) => sockets.Where(socket => socket.Value == playerId).Select(socket => socket.Key);
+
     /// <summary>False when it got lost here already.</summary>
     public bool Send(string playerId, string name, object value)
     {
@@ -64,8 +66,6 @@ public sealed class Lines(SwitchBoard switches, TimeProvider clock)
     }
 
     public bool IsClosed(string playerId) => closedUntil.TryGetValue(playerId, out var until) && clock.GetUtcNow() < until;
-
-    IEnumerable<PlayerSocket> Of(string playerId) => sockets.Where(socket => socket.Value == playerId).Select(socket => socket.Key);
 
     bool Survives(string playerId, string name)
     {
