@@ -161,7 +161,7 @@ public sealed class RoughWeatherTests : IDisposable
     {
         happened.Add($"{Clock.Now:0.0} all packets get lost for {seconds} s");
         backEnd.Server.Line.Cut();
-        calm = Clock.Now + seconds;
+        calm = Math.Max(calm, Clock.Now + seconds);
         Then(seconds - ShortestLoss, () =>
         {
             backEnd.Server.Clock.Speed = 1;
@@ -188,7 +188,8 @@ public sealed class RoughWeatherTests : IDisposable
     void ListenForApp()
     {
         var since = backEnd.Server.Clock.GetUtcNow();
-        calm = Clock.Now + LongestReturn;
+        // The server may refuse him for a while yet.
+        calm = Math.Max(calm, Clock.Now) + LongestReturn;
         Listen();
 
         void Listen()
