@@ -24,29 +24,41 @@ public class RtspTests
             };
         });
 
-        await using (var first = new RtspReceiver($"rtsp://127.0.0.1:{server.Port}/m1", overTcp))
-            await Watch(first, 30);
+        var address = $"rtsp://127.0.0.1:{server.Port}/m1";
+        await (await WatchAsync(address, overTcp)).DisposeAsync();
         await Until(() => viewers == 0);
-        await using var second = new RtspReceiver($"rtsp://127.0.0.1:{server.Port}/m1", overTcp);
-        await Watch(second, 30);
+        await using var second = await WatchAsync(address, overTcp);
         server.Dispose();
         Assert.Equal(0, viewers);
         if (overTcp)
             await Until(() => second.TakeError() is not null);
     }
 
-    static async Task Watch(RtspReceiver viewer, int count)
+    /// <summary>A viewer who sees the video. GStreamer's server now and then holds one back for good: who sees nothing begins anew, as the game does.</summary>
+    static async Task<RtspReceiver> WatchAsync(string address, bool overTcp)
     {
-        var seen = 0;
-        // Any one may have been held up on the way, but not all.
-        var youngest = double.MaxValue;
-        await Until(() =>
+        for (var tries = 1; ; tries++)
         {
-            if (viewer.TryReadFrame((pixels, width, _) => youngest = Math.Min(youngest, Camera.Age(pixels, width))))
-                seen++;
-            return seen >= count;
-        });
-        Assert.InRange(youngest, 0, 2500);
+            var start = Stopwatch.GetTimestamp();
+            var viewer = new RtspReceiver(address, overTcp);
+            var seen = 0;
+            // Any one may have been held up on the way, but not all.
+            var youngest = double.MaxValue;
+            await Until(() =>
+            {
+                if (viewer.TryReadFrame((pixels, width, _) => youngest = Math.Min(youngest, Camera.Age(pixels, width))))
+                    seen++;
+                return seen >= 30 || (seen == 0 && Stopwatch.GetElapsedTime(start).TotalSeconds > 8);
+            });
+            if (seen > 0)
+            {
+                Assert.InRange(youngest, 0, 2500);
+                return viewer;
+            }
+
+            await viewer.DisposeAsync();
+            Assert.True(tries < 3, "No picture");
+        }
     }
 
     static async Task Until(Func<bool> condition)
