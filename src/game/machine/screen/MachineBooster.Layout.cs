@@ -37,7 +37,7 @@ public sealed partial class MachineBooster
     {
         if (model is null)
             return;
-        var isUsable = isEnabled && HasUsesLeft && !isAsking && !isResting;
+        var isUsable = isEnabled && HasUsesLeft && !isAsking && !isPlaying && !isResting;
         var isDull = !isUsable && !isAsking && !isPlaying;
         var sunk = button.IsPressed ? 8 : 0;
         face.Sprite = MachineBoxes.Booster(isDull, sunk);

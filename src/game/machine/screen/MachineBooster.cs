@@ -4,7 +4,9 @@ namespace Game.Machines;
 public sealed partial class MachineBooster : Component
 {
     const int MaxUsesPerMatch = 2;
-    const float PlaySeconds = 0.8f;
+
+    /// <summary>For so long a use is seen, and none follows it: whoever taps twice has meant one.</summary>
+    const float PlaySeconds = 1.2f;
 
     MatchBoosterModel model = null!;
     IMatchBoostersService matchBoosters = null!;
