@@ -15,7 +15,7 @@ public sealed class Network : HttpMessageHandler
     /// <summary>A connection from which nothing comes back for so long is dead, whatever it looks like.</summary>
     public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(10);
 
-    static readonly TimeSpan LongestConnect = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan LongestConnect = TimeSpan.FromSeconds(5), HeadStart = TimeSpan.FromSeconds(0.25);
 
     // As Linux numbers it: how long sent data may stay unconfirmed, in milliseconds.
     const int UserTimeout = 18;
@@ -36,7 +36,7 @@ public sealed class Network : HttpMessageHandler
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token) =>
         Replacement?.Invoke(request, token) ?? (request.Method == HttpMethod.Get ? AskAsync(request, token) : SendOnceAsync(request, token));
 
-    /// <summary>To ask twice does no harm: whoever has heard nothing for a while does so over a new connection, and takes the first answer.</summary>
+    /// <summary>To ask twice does no harm: whoever has heard nothing for a while does so over a new connection.</summary>
     async Task<HttpResponseMessage> AskAsync(HttpRequestMessage request, CancellationToken token)
     {
         using var ended = CancellationTokenSource.CreateLinkedTokenSource(token);
@@ -44,8 +44,7 @@ public sealed class Network : HttpMessageHandler
         if (await Task.WhenAny(answer, Task.Delay(LongestSilence, Clock.Real, ended.Token)).ConfigureAwait(false) != answer && !token.IsCancellationRequested)
         {
             BeginAnew();
-            var again = SendOnceAsync(request, ended.Token);
-            answer = await Task.WhenAny(answer, again).ConfigureAwait(false) is { IsCompletedSuccessfully: true } first ? first : again;
+            answer = EitherAsync(answer, SendOnceAsync(request, ended.Token), one => one.StatusCode < HttpStatusCode.InternalServerError);
         }
 
         try
@@ -87,12 +86,41 @@ public sealed class Network : HttpMessageHandler
 
     static async ValueTask<Stream> ConnectAsync(SocketsHttpConnectionContext context, CancellationToken token)
     {
-        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(token);
+        patience.CancelAfter(LongestConnect);
+        var addresses = await Dns.GetHostAddressesAsync(context.DnsEndPoint.Host, patience.Token);
+        return new NetworkStream(await ConnectAsync(addresses, context.DnsEndPoint.Port, patience.Token), ownsSocket: true);
+    }
+
+    /// <summary>Some of a server's addresses may lead nowhere: each is tried a moment after the one before it, or as soon as that has failed.</summary>
+    internal static async Task<Socket> ConnectAsync(IPAddress[] addresses, int port, CancellationToken token)
+    {
+        using var ended = CancellationTokenSource.CreateLinkedTokenSource(token);
         try
         {
-            using var patience = CancellationTokenSource.CreateLinkedTokenSource(token);
-            patience.CancelAfter(LongestConnect);
-            await socket.ConnectAsync(context.DnsEndPoint, patience.Token);
+            var first = ConnectAsync(new IPEndPoint(addresses[0], port), ended.Token);
+            if (addresses.Length > 1)
+            {
+                await Task.WhenAny(first, Task.Delay(HeadStart, ended.Token));
+                if (!first.IsCompletedSuccessfully)
+                    first = EitherAsync(first, ConnectAsync(addresses[1..], port, ended.Token), _ => true);
+            }
+
+            return await first;
+        }
+        finally
+        {
+            // The others are closed.
+            ended.Cancel();
+        }
+    }
+
+    static async Task<Socket> ConnectAsync(IPEndPoint address, CancellationToken token)
+    {
+        var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            await socket.ConnectAsync(address, token);
             // Closed politely, the system would still deliver a minute later what nobody waits for any more.
             socket.LingerState = new(enable: true, seconds: 0);
             // The system knows a dead line from a slow server: it asks the other end while nobody speaks ...
@@ -103,12 +131,32 @@ public sealed class Network : HttpMessageHandler
             // ... and sees whether what was sent has got there. Elsewhere the patience of each call has to do.
             if (OperatingSystem.IsLinux())
                 socket.SetRawSocketOption((int)SocketOptionLevel.Tcp, UserTimeout, BitConverter.GetBytes((int)LongestSilence.TotalMilliseconds));
-            return new NetworkStream(socket, ownsSocket: true);
+            return socket;
         }
         catch
         {
             socket.Dispose();
             throw;
         }
+    }
+
+    /// <summary>Whichever comes first and helps; a failure only when both have failed.</summary>
+    static async Task<T> EitherAsync<T>(Task<T> one, Task<T> other, Func<T, bool> helps)
+        where T : IDisposable
+    {
+        if (await Task.WhenAny(one, other).ConfigureAwait(false) == other)
+            (one, other) = (other, one);
+        if (!Helps(one))
+        {
+            await Task.WhenAny(other).ConfigureAwait(false);
+            if (Helps(other) || !one.IsCompletedSuccessfully)
+                (one, other) = (other, one);
+        }
+
+        // It may still come.
+        _ = other.ContinueWith(late => late.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        return await one.ConfigureAwait(false);
+
+        bool Helps(Task<T> answer) => answer.IsCompletedSuccessfully && helps(answer.Result);
     }
 }
