@@ -135,6 +135,27 @@ public class MachineTests : AppTest
     }
 
     [Fact]
+    public void A_double_tap_uses_one_booster_and_the_next_can_be_used_a_moment_later()
+    {
+        Play(Participant(Own, 0, 5, ("EXTRA_GRAB", 0, 5)));
+        var uses = 0;
+        App.Answer = name => Task.FromResult<object?>(name == "booster:use"
+            ? JsonConvert.DeserializeObject<ParticipantMetadataDto>(JsonConvert.SerializeObject(Participant(Own, 0, 5, ("EXTRA_GRAB", ++uses, 5 - uses))))
+            : new MachineOkResponseDto(true, null));
+        TapBooster(0.15f);
+        TapBooster(1.3f);
+        Assert.Equal(1, uses);
+        TapBooster(0.15f);
+        Assert.Equal(2, uses);
+
+        void TapBooster(float secondsAfter)
+        {
+            TestInput.Tap(Controls.Object.InChildren<MachineBooster>()!);
+            Run(secondsAfter);
+        }
+    }
+
+    [Fact]
     public void A_machine_that_takes_no_drop_any_more_is_asked_whether_the_match_is_over()
     {
         Play();
@@ -163,7 +184,8 @@ public class MachineTests : AppTest
         App.Say("match:update", Table(60, Participant(Own, 3, 3)));
         Run(23);
         Assert.Single(App.Sent, "reconnect");
-        App.Stage.HandleRejoin(Snapshot(score: 3, grabs: 3));
+        // For the app most of a minute has passed.
+        App.Stage.HandleRejoin(Snapshot(score: 3, grabs: 3, secondsLeft: 60));
         Assert.True(CanSteer);
     }
 
@@ -282,6 +304,21 @@ public class MachineTests : AppTest
         App.Stage.HandleRejoin(Snapshot(score: 5, grabs: 1));
         Assert.Empty(App.Sent);
         Assert.False(CanSteer);
+    }
+
+    [Theory]
+    [InlineData(-20, "TIME’S UP!")]
+    // Of a match whose end nobody has told.
+    [InlineData(null, null)]
+    public void Whoever_comes_back_after_the_time_was_up_reads_so(int? secondsLeft, string? words)
+    {
+        Play();
+        App.Stage.HandleRejoin(Snapshot(score: 3, grabs: 3, secondsLeft));
+        Run(0.1f);
+        Assert.Equal((words, words is null), (Blocker, CanSteer));
+        // Somebody has brought more of it.
+        App.Say("match:update", Table(20, Participant(Own, 3, 3)));
+        Assert.Equal((null, true), (Blocker, CanSteer));
     }
 
     [Fact]
@@ -696,13 +733,13 @@ public class MachineTests : AppTest
 
     bool IsDull(int seat) => Seats.ElementAt(seat).AllInChildren<Image>().Single(image => image.Name == "Out of grabs").Object.IsActive;
 
-    static ActiveMatchModel Snapshot(int score, int grabs) => new(JsonConvert.DeserializeObject<ActiveMatchResponseDto>(JsonConvert.SerializeObject(new
+    static ActiveMatchModel Snapshot(int score, int grabs, int? secondsLeft = 20) => new(JsonConvert.DeserializeObject<ActiveMatchResponseDto>(JsonConvert.SerializeObject(new
     {
         status = "RECONNECT_REQUIRED",
         match = new
         {
             matchId = MatchId,
-            endsAt = DateTimeOffset.UtcNow.AddSeconds(20).ToUnixTimeMilliseconds(),
+            endsAt = secondsLeft is { } seconds ? DateTimeOffset.UtcNow.AddSeconds(seconds).ToUnixTimeMilliseconds() : (long?)null,
             opponents = Array.Empty<object>(),
             participants = new[] { Participant(Own, score, grabs) },
             reward = new { currencyType = "cash", currentValue = 1200 },

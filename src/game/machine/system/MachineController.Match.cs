@@ -11,17 +11,23 @@ public sealed partial class MachineController
 
     bool isTimeUp, isListening;
 
+    // He has come back after the end, which the server may still put off.
+    bool isLate;
+
     // A grab that is refused is asked for every second: the player reads why once.
     string? refusal;
 
     public string? CurrentMatchId { get; private set; }
+
+    // As the server tells when a match ends.
+    long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     public void HandleRejoin(ActiveMatchModel match)
     {
         if (screen is null)
             return;
         TakeOver();
-        CurrentMatchId = match.MatchId;
+        (CurrentMatchId, isLate) = (match.MatchId, match.EndsAt > 0 && match.EndsAt <= Now);
         CountDown(match.EndsAt);
         ShowParticipants(match.Participants, isFirst: true);
         ShowParticipants(match.Participants, isFirst: false);
@@ -35,7 +41,7 @@ public sealed partial class MachineController
 
     void ListenToMatch()
     {
-        (CurrentMatchId, refusal, isTimeUp, isListening, play) = (null, null, false, true, plays.Start());
+        (CurrentMatchId, refusal, isTimeUp, isLate, isListening, play) = (null, null, false, false, true, plays.Start());
         var events = matchmaking.Events;
         events.OnMatchStarted += OnMatchStarted;
         events.OnMatchUpdate += OnMatchUpdate;
@@ -119,6 +125,12 @@ public sealed partial class MachineController
         else if (IsCurrent("match:update", match.MatchId))
         {
             CountDown(match.EndsAt);
+            if (isLate && match.EndsAt > Now)
+            {
+                isLate = false;
+                ShowLine();
+            }
+
             ShowParticipants(match.Participants, isFirst: false);
         }
     }
@@ -245,9 +257,9 @@ public sealed partial class MachineController
     void ShowLine()
     {
         UpdateInteractableUI(areInputsWanted);
-        var reason = isCutOff || isUnheard ? LocKeys.Network.ConnectionIssue : CurrentMatchId is null ? LocKeys.Match.SearchingForOpponents : null;
+        var reason = isCutOff || isUnheard ? LocKeys.Network.ConnectionIssue : CurrentMatchId is null ? LocKeys.Match.SearchingForOpponents : isLate ? LocKeys.Machine.TimeSUp : null;
         if (!isTimeUp)
-            screen?.Controls.ShowBlocker(reason, isWaiting: true);
+            screen?.Controls.ShowBlocker(reason, isWaiting: reason != LocKeys.Machine.TimeSUp);
     }
 
     /// <summary>The others may still be on their way; mostly they are there before anybody has to read so.</summary>

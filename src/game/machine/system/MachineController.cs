@@ -207,7 +207,7 @@ public sealed partial class MachineController(
     {
         areInputsWanted = enabled;
         // A grab before the start would be a free one.
-        var canPlay = enabled && CurrentMatchId is not null && !isCutOff && !isUnheard && !isBlind;
+        var canPlay = enabled && CurrentMatchId is not null && !isLate && !isCutOff && !isUnheard && !isBlind;
         screen?.Controls.EnableBoosters(canPlay);
         screen?.Controls.EnableControls(canPlay && CurrentAvailableMoves > 0);
         // A button may still be held when it is switched off.
