@@ -396,6 +396,17 @@ public sealed class LobbyTests : OnlineTest
         Until(() => startedMatch is not null);
     }
 
+    [Fact]
+    public void A_word_of_the_queue_that_comes_after_the_payment_opens_no_way_out()
+    {
+        Switch(new { machines = 0 });
+        Enter();
+        Until(() => IsSeen("waiting for machine..."));
+        Server.Get<Lines>().Send(PlayerId, "queue:update", new { queueId, players = Array.Empty<object>() });
+        Until(() => Seats() == 1);
+        Assert.False(CloseButton.Object.IsActiveInScene);
+    }
+
     [Theory]
     [InlineData("queue:machines:assigned")]
     [InlineData("match:confirm:ready")]

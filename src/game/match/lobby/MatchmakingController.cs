@@ -92,7 +92,7 @@ public sealed partial class MatchmakingController(
         view.ShowGame(game);
         view.ShowConnectionLost(false);
         session.MatchId = null;
-        session.Charged = isPaid;
+        session.Charged = session.IsChargeAssumed = isPaid;
         lostMatch.BeginMatch(isPaid);
         matchmaking.StartSession();
         SubscribeMatchmakingEvents();
@@ -167,9 +167,9 @@ public sealed partial class MatchmakingController(
     /// <summary>Only a queue that still looks for players says this: whoever has come back to it has not paid yet, and may leave.</summary>
     void OnQueueUpdate(QueueStateModel queue)
     {
-        if (!session.Charged || session.Phase != LobbyPhase.WaitingForOpponents || join.IsForeignQueue(queue.QueueId))
+        if (!session.IsChargeAssumed || session.Phase != LobbyPhase.WaitingForOpponents || join.IsForeignQueue(queue.QueueId))
             return;
-        session.Charged = false;
+        session.Charged = session.IsChargeAssumed = false;
         lostMatch.BeginMatch(isPaid: false);
         join.SearchOn(queue.QueueId);
         ShowSearch();

@@ -96,6 +96,7 @@ public sealed class MatchmakingJoinInteractor(
     /// <summary>The lobby is full and paid: there is no way back now.</summary>
     public void Complete()
     {
+        session.IsChargeAssumed = false;
         if (session.Charged)
             return;
         session.Charged = true;

@@ -19,6 +19,9 @@ public sealed class MatchmakingSessionData
     /// <summary>The entry is paid: from here on there is no way back.</summary>
     public bool Charged { get; set; }
 
+    /// <summary>The player has come back, and nobody has said yet whether he has paid.</summary>
+    public bool IsChargeAssumed { get; set; }
+
     public string? MatchId { get; set; }
     public LobbyPhase Phase { get; set; }
 }
