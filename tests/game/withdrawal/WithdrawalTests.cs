@@ -146,6 +146,19 @@ public sealed class WithdrawalTests : OnlineTest
         Assert.Equal(CashAtFirst, Cash());
     }
 
+    [Fact]
+    public void What_has_gone_out_is_not_said_to_come_back_though_nobody_can_say_how_it_stands()
+    {
+        var withdrawal = Withdrawals.Withdraw(Amount);
+        Until(() => page.Address is not null);
+        Switch(new { faults = new[] { new { on = "GET /api/withdrawals/*/status", status = 503 } } });
+        Confirm();
+        page.LeaveAsync().Forget();
+        Answer("YES");
+        Until(() => withdrawal.IsCompleted && Panel.IsOpen, 120);
+        Assert.Contains(LocalizationService.Get(LocKeys.Withdraw.PendingProgress), Texts());
+    }
+
     static IEnumerable<string> Texts() => Panel.Object.AllInChildren<Label>().Where(label => label.Object.IsActiveInScene).Select(label => label.Text);
 
     InnerPage Begin()

@@ -109,7 +109,9 @@ public sealed class PgwTransactionStrategy(IPlayerManager player, IPopupControll
             {
                 OrderStatus.Cancelled => PurchaseFlowResult.Cancel,
                 OrderStatus.Done or OrderStatus.AwaitingApproval when policy.TellsEnd => TransactionFlowResults.SucceedWithInfoScreen(player, LocKeys.Shop.PaymentNotCancelled),
-                _ => LatestStatus == OrderStatus.Authorized ? EndUnsettled() : Resolve(LatestStatus),
+                // Where nobody can say more, it is too late to cancel and thus on its way.
+                OrderStatus.Authorized or OrderStatus.Unknown => EndUnsettled(),
+                _ => Resolve(LatestStatus),
             };
         }
 
