@@ -48,7 +48,8 @@ sealed class WebViewController : IWebViewSession, IDisposable
     /// <summary>Loads the page, or the one that the player had come to. Ends when there is something to see, or when that takes too long. False where only another browser can show it.</summary>
     public async Task<bool> ShowAsync()
     {
-        surface.Clear();
+        // A dead page goes first: when one closes the browser makes the next ready, which would hide the new one.
+        DropPage();
         startedAt = Clock.Now;
         var gone = showing.Start();
         var opened = await browser.OpenAsync(surface.Size, mayUseCamera);
@@ -61,7 +62,6 @@ sealed class WebViewController : IWebViewSession, IDisposable
         if (opened is null)
             return false;
 
-        page?.Dispose();
         surface.Page = page = opened;
         page.Moved += OnMoved;
         page.Posted += OnPosted;
@@ -82,10 +82,15 @@ sealed class WebViewController : IWebViewSession, IDisposable
         closed.Cancel();
         view.OnBackClick -= GoBack;
         view.OnForwardClick -= GoForward;
+        DropPage();
+        readiness.Dispose();
+    }
+
+    void DropPage()
+    {
         surface.Page = null;
         surface.Clear();
         page?.Dispose();
-        readiness.Dispose();
     }
 
     async Task<bool> AskAsync(string text, bool canRefuse, CancellationToken gone)

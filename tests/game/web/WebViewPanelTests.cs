@@ -111,9 +111,16 @@ public sealed class WebViewPanelTests : AppTest
         Show(First);
         Run(11);
         App.Browser.Pages[0].Go("https://jentri.example/second");
+        // Pages of a real browser hide each other.
+        var wasAlone = false;
+        App.Browser.Opening = () =>
+        {
+            wasAlone = App.Browser.Pages[0].IsClosed;
+            return Task.CompletedTask;
+        };
         App.Browser.Pages[0].Crash();
         Run(1);
-        Assert.Equal((2, true), (App.Browser.Pages.Count, App.Browser.Pages[0].IsClosed));
+        Assert.Equal((2, true), (App.Browser.Pages.Count, wasAlone));
         Assert.Equal("load https://jentri.example/second", App.Browser.Pages[1].Heard[0]);
         Assert.Empty(closed);
 
