@@ -103,6 +103,20 @@ public class OfferTests : AppTest
         Assert.Null(Title);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(499)]
+    public void An_offer_that_ends_before_the_players_eyes_can_no_longer_be_taken(int price)
+    {
+        App.BackEnd.Offers(SampleBackEnd.Offer("gift", "First", "gift", price: price, hours: 0.001, popsUp: true, items: gems));
+        Open<ArenaSubPanel>();
+        Run(1);
+        var take = Popup.Object.AllInChildren<Button>().Single(button => button.Name != "i-close");
+        Assert.True(take.Interactable);
+        Run(4);
+        Assert.Equal((true, false), (Popup.IsOpen, take.Interactable));
+    }
+
     [Fact]
     public void News_of_an_offer_take_the_place_of_what_was_known()
     {

@@ -7,6 +7,7 @@ public abstract partial class ClaimableOfferView : Component
     [Inject] readonly IRewardObjectFactory rewardObjectFactory = null!;
     [Inject] readonly IRewardExplosion rewardExplosion = null!;
     [Inject] readonly IShopAnalytics analytics = null!;
+    [Inject] readonly IAppTimeService time = null!;
 
     readonly PlayerCall call = new();
     readonly List<RewardObject> rewards = [];
@@ -34,7 +35,15 @@ public abstract partial class ClaimableOfferView : Component
 
         FitRewards();
         action.Interactable = offer is { Status: OfferStatus.Available, Product: not null };
-        countdown.Show(offer.AvailableUntil, TimeLeft, () => action.Interactable = false);
+        countdown.Show(offer.AvailableUntil, TimeLeft);
+        OnFrame();
+    }
+
+    // A gift shows no time, yet it ends.
+    protected override void OnFrame()
+    {
+        if (action.Interactable && offer is not null && time.TimeUntilSpecified(offer.AvailableUntil) <= TimeSpan.Zero)
+            action.Interactable = false;
     }
 
     protected abstract void Show(ClaimableOffer offer);
