@@ -23,6 +23,25 @@ public class ProfileTests : AppTest
     }
 
     [Fact]
+    public void The_way_to_withdraw_works_though_it_is_opened_while_the_player_looks()
+    {
+        var config = (SampleRemoteConfig)Services.Resolve<IRemoteConfig>();
+        var isOn = config["features_availability"]!.Text;
+        Turn("{}");
+        Mediator.Raise(new OpenProfile());
+        Run(1);
+        Turn(isOn);
+        Run(1);
+        Assert.Contains(LocalizationService.Get(LocKeys.Profile.Withdraw), Texts(Scene.FindFirst<WithdrawButtonSection>()!));
+
+        void Turn(string features)
+        {
+            config.Value = features;
+            config.Fetch();
+        }
+    }
+
+    [Fact]
     public void Rows_stay_while_the_back_end_is_away_and_what_comes_late_goes_to_its_own_tab()
     {
         Mediator.Raise(new OpenProfile());

@@ -48,5 +48,7 @@ public sealed partial class ProfilePanel
         amounts.At(0, isShown ? -10 : 0, 1008, CardHeight);
         history.Fill(0, CardTop + height + 64);
         ShowPlayer();
+        if (IsOpen)
+            AskAboutWithdrawals();
     }
 }

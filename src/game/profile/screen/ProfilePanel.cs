@@ -18,10 +18,7 @@ public sealed partial class ProfilePanel : ScreenView
         history.UpdateCurrent();
         // A match that the player left counts once the others have ended it, as in the history.
         playerManager.RefreshProfile().Forget();
-        if (!withdrawSection.Object.IsActive)
-            return;
-        withdrawSection.SetUpVerifiedState();
-        withdrawSection.UpdateLimits().Forget();
+        AskAboutWithdrawals();
     }
 
     protected override void OnReady()
@@ -41,6 +38,14 @@ public sealed partial class ProfilePanel : ScreenView
     protected override void OnDestroy() => features.OnFeatureAvailabilityChanged -= OnFeatureAvailabilityChanged;
 
     void OnFeatureAvailabilityChanged() => ShowWithdrawSection(features.IsFeatureAvailable(WithdrawFeature));
+
+    void AskAboutWithdrawals()
+    {
+        if (!withdrawSection.Object.IsActive)
+            return;
+        withdrawSection.SetUpVerifiedState();
+        withdrawSection.UpdateLimits().Forget();
+    }
 
     void ShowPlayer()
     {
