@@ -51,6 +51,7 @@ public sealed class PracticeMatchTests : AppTest, ITutorialDownloadService
         PlayUntil(() => Texts.Contains("Press to move left"));
         Assert.Contains("Grabs 3/3", Texts);
         Assert.Equal(45, Timer.TimeLeft);
+        var end = App.BackEnd.Hangs("POST /api/ftue");
         PlayUntil(() => Events != "started");
         Assert.Equal("started finished", Events);
         Assert.Equal(1, deletions);
@@ -60,6 +61,14 @@ public sealed class PracticeMatchTests : AppTest, ITutorialDownloadService
         string[] seen = [.. Scene.FindFirst<MachineHeader>()!.Object.AllInChildren<Label>().Select(label => label.Text)];
         Run(3);
         Assert.All(["16", "5", "4"], score => Assert.True(seen.Contains(score) && Texts.Contains(score)));
+
+        // What this end opens to him is known once the back end has heard of it.
+        var before = Profiles();
+        end.SetResult(new { success = true });
+        Run(1);
+        Assert.Equal(before + 1, Profiles());
+
+        int Profiles() => App.BackEnd.Sent.Count(sent => sent.Call == "GET /api/profile");
     }
 
     [Fact]

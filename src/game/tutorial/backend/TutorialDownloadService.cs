@@ -8,7 +8,7 @@ public interface ITutorialDownloadService
     /// <summary>Keeps the video in this profile's folder and answers its path; null when it cannot be had, or comes no further.</summary>
     Task<string?> DownloadVideo(string address, CancellationToken token);
 
-    /// <summary>Removes the video once it has been seen.</summary>
+    /// <summary>Removes the video once it has been seen, or will not be.</summary>
     void DeleteVideo();
 }
 
@@ -33,12 +33,23 @@ public sealed class TutorialDownloadService : ITutorialDownloadService
         {
             var path = VideoPath;
             var unfinished = path + ".part";
-            bool isWhole;
-            await using (var file = File.Create(unfinished))
-                isWhole = await Download(address, file, LargestVideo, token);
-            if (!isWhole)
-                return null;
-            File.Move(unfinished, path, overwrite: true);
+            try
+            {
+                bool isWhole;
+                await using (var file = File.Create(unfinished))
+                    isWhole = await Download(address, file, LargestVideo, token);
+                if (!isWhole)
+                    return null;
+                File.Move(unfinished, path, overwrite: true);
+            }
+            finally
+            {
+                File.Delete(unfinished);
+            }
+
+            // It may have come in just after it was removed.
+            if (token.IsCancellationRequested)
+                DeleteVideo();
             return path;
         },
         token);

@@ -68,7 +68,6 @@ public sealed class GetRewardTutorialStep : ATutorialStep
         analytics.Track_FtuePrizeClaim();
         analytics.Track_FtueComplete();
         results.PlayRewardEffects();
-        playerManager.RefreshProfile().Forget();
         return TutorialFlowResult.Success;
     }
 
@@ -76,7 +75,8 @@ public sealed class GetRewardTutorialStep : ATutorialStep
     {
         if (TutorialContext.TryGet(out TutorialEnd? end))
             await end.Told;
-        await Task.WhenAll(playerManager.RefreshBalanceModel(), playerManager.RefreshLevelAndExp());
+        // The profile tells which tutorial comes next.
+        await Task.WhenAll(playerManager.RefreshBalanceModel(), playerManager.RefreshLevelAndExp(), playerManager.RefreshProfile());
     }
 
     protected override void OnDestroy()

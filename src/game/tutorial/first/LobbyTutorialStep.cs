@@ -25,13 +25,16 @@ public sealed partial class LobbyTutorialStep : ATutorialStep
         using var left = CancellationTokenSource.CreateLinkedTokenSource(token);
         var skipped = SkipAsync(left.Token);
         var played = PlayAsync(left.Token);
+        var result = TutorialFlowResult.Fail;
         try
         {
-            return await await Task.WhenAny(skipped, played);
+            return result = await await Task.WhenAny(skipped, played);
         }
         finally
         {
             left.Cancel();
+            if (result != TutorialFlowResult.Success)
+                downloadService.DeleteVideo();
         }
     }
 
