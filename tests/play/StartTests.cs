@@ -63,6 +63,20 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.GoToArena();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_skips_the_practice_match_keeps_nothing_of_its_recording(bool isStillLoading)
+    {
+        backEnd.Switch(new { faults = new[] { new { on = "GET /files/tutorial/match.mp4", hang = isStillLoading } } });
+        StartNewPlayer();
+        player.Until(() => Recordings().Contains(isStillLoading ? "tutorial.mp4.part" : "tutorial.mp4"), "the recording");
+        player.Tap("tutorial_skip");
+        player.Until(() => Recordings() == "", "the end of the recording");
+
+        static string Recordings() => string.Join(' ', Directory.GetFiles(Application.DataFolder, "tutorial*").Select(Path.GetFileName));
+    }
+
     [Fact]
     public void A_practice_match_whose_end_the_back_end_does_not_hear_of_leads_to_the_arena_with_a_word()
     {
@@ -239,6 +253,55 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
         player.Tap("popup_okay");
         player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
         player.GoToArena();
+    }
+
+    [Fact]
+    public void A_session_that_ends_while_the_quick_sign_in_is_offered_leads_to_the_form_with_the_reason()
+    {
+        player.AnswerPermissions();
+        player.StartApp();
+        player.Tap("splash_login_google");
+        player.Tap("policy_confirm");
+        player.Tap("Robin Ash");
+        player.Until(() => player.CanTap("splash_quick_login_not_now"), "the offer");
+        backEnd.Do(new { @do = "revoke-tokens", player = "Robin", which = "both" });
+        // The app has to ask for something to notice it.
+        backEnd.Do(new { @do = "suspicious-activity" });
+        player.Pass(4);
+        player.Tap("splash_quick_login_not_now");
+        player.Until(() => player.Sees("splash_session_expired"), "the reason");
+        player.Tap("popup_okay");
+        player.Until(() => player.CanTap("splash_guest"), "the sign-in form");
+    }
+
+    [Fact]
+    public void Whoever_was_turned_away_and_got_in_with_another_account_still_reads_when_his_session_ends()
+    {
+        player.AnswerPermissions();
+        player.StartApp();
+        player.Tap("splash_login_google");
+        player.Tap("policy_confirm");
+        player.Tap("Sam Pike");
+        player.Until(() => player.Sees("error_suspended_account_title"), "the reason");
+        player.Tap("popup_okay");
+        player.Tap("splash_guest");
+        player.GoToArena();
+        Mediator.Raise(new OpenLogOut(LogOutReason.SessionExpired));
+        player.Until(() => player.Sees("splash_session_expired"), "the reason");
+    }
+
+    [Fact]
+    public void Whoever_leaves_by_himself_is_given_no_other_reason()
+    {
+        player.HasPlayedBefore();
+        player.StartApp();
+        player.GoToArena();
+        backEnd.Switch(new { faults = new[] { new { on = "POST /hosted/identity/sign-out", delayMs = 6000 } } });
+        Mediator.Raise(new OpenLogOut(LogOutReason.UserRequest));
+        player.Pass(0.5);
+        backEnd.Do(new { @do = "end-socket", player = player.Nickname });
+        player.Until(() => player.Sees("splash_session_expired") || player.CanTap("splash_guest"), "the sign-in form");
+        Assert.False(player.Sees("splash_session_expired"));
     }
 
     [Fact]

@@ -175,8 +175,14 @@ public sealed class SplashScreenController(
         switch (outcome)
         {
             case LoginOutcome.LoggedIn:
+                // Why somebody was out before says nothing of this session.
+                reason = null;
                 await OfferQuickReloginAsync(token);
-                StartGameActivationAsync().Forget();
+                // The player may have taken his time.
+                if (sessionInteractor.HasValidSessionTokens())
+                    StartGameActivationAsync().Forget();
+                else
+                    HandleMissingSession();
                 break;
             case LoginOutcome.SessionLost:
                 HandleMissingSession();
@@ -267,7 +273,9 @@ public sealed class SplashScreenController(
     void OnLogoutRequested(OpenLogOut message)
     {
         Debug.LogInfo($"[SplashScreen] Log-out: {message.Reason}");
-        reason = message.Reason;
+        // Whoever leaves by himself needs no other one.
+        if (reason != LogOutReason.UserRequest)
+            reason = message.Reason;
         if (isActivating)
             pendingLogoutDuringActivation = true;
         else if (isStartupSequenceRunning)
