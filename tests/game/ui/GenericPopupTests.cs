@@ -154,6 +154,18 @@ public class GenericPopupTests : UiTest
     }
 
     [Fact]
+    public void One_whose_filling_has_failed_opens_the_next_time()
+    {
+        var popup = Add(PlainPopup.Build(PopupKind.Dialog));
+        Mediator.Raise(new OpenPlain(PushMode.InFront, () => throw new IOException("The disk is asleep.")));
+        Run(0.5f);
+        Assert.Null(Stack.Top);
+        Mediator.Raise(new OpenPlain(PushMode.InFront, () => { }));
+        Run(0.5f);
+        AssertStands(popup);
+    }
+
+    [Fact]
     public void A_popup_sounds_once_when_it_opens_and_once_when_it_closes()
     {
         var manager = new SceneObject("Audio").Add<GameAudioManager>();

@@ -91,7 +91,17 @@ public abstract partial class GenericPopup : Component, IGenericPopup
 
     public virtual async Task ShowGenericPanel(bool now, float timing)
     {
-        Fill();
+        try
+        {
+            Fill();
+        }
+        catch
+        {
+            // Unseen, it would keep its place, and never open again.
+            await NavigationManager.CloseAsync(this, instant: true);
+            throw;
+        }
+
         var thisRun = ++run;
         BackdropBlurCapture.Leaving.Remove(Canvas);
         animator.Open();
