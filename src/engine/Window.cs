@@ -31,6 +31,8 @@ sealed unsafe class Window : IDisposable
         // The picture is drawn in memory. Where there is no graphics card, SDL would take it to the screen by way of an emulated one.
         if (OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        // The click that brings the window to the front counts, as in other programs.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (handle is null)
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
