@@ -22,7 +22,7 @@ static class Lobby
         async Task Start()
         {
             await view.RevealAllSectionsAsync(2200, view.Object.Destroyed);
-            view.UpdateTimerText(true, "match starting...");
+            view.UpdateTimerText(true, LocalizationService.Get(LocKeys.Match.Starting));
             await view.CountDownAsync(6, view.Object.Destroyed);
         }
     });
@@ -31,7 +31,7 @@ static class Lobby
     {
         view.SetCloseButtonVisible(false);
         view.EndSearch();
-        view.UpdateTimerText(true, "waiting for machine...");
+        view.UpdateTimerText(true, LocalizationService.Get(LocKeys.Match.WaitingForMachine));
     });
 
     static void Open(SceneObject page, int opponents, Action<MatchmakingView>? then = null)

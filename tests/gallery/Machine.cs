@@ -66,7 +66,7 @@ static class Machine
         Start(match, 30);
         Tween.After(1.2f, () =>
         {
-            match.Say("match:update", SampleApp.Table(29, Own(60, 0)));
+            match.Say("match:update", SampleApp.Table(29, Own(60, 0), SampleApp.Participant(SampleApp.Cat, 70, 3), SampleApp.Participant(SampleApp.Robot, 40, 4)));
             match.Say("round-end", new { matchId = SampleApp.MatchId, isWin = false, view = Own(60, 0) });
         });
     });
@@ -141,7 +141,10 @@ static class Machine
 
     static void Start(SampleApp match, int seconds)
     {
-        match.Play(seconds, Own(60, 5), SampleApp.Participant(SampleApp.Cat, 70, 3), SampleApp.Participant(SampleApp.Robot, 40, 4));
+        object[] players = [Own(60, 5), SampleApp.Participant(SampleApp.Cat, 70, 3), SampleApp.Participant(SampleApp.Robot, 40, 4)];
+        match.Play(seconds, players);
+        // The crown moves only with news.
+        match.Say("match:update", SampleApp.Table(seconds, players));
         match.ShowPicture(Picture);
     }
 

@@ -9,7 +9,7 @@ public interface IResourceBackend
     /// <summary>True when there was something new and all of it is here.</summary>
     Task<bool> UpdateCatalogsAsync(CancellationToken token = default);
 
-    /// <summary>A picture as <see cref="Sprite"/>, or a text as <see cref="string"/>. Fails with a sentence that says why it can't be had.</summary>
+    /// <summary>A picture as <see cref="Texture"/>, or a text as <see cref="string"/>. Fails with a sentence that says why it can't be had.</summary>
     Task<T> LoadAssetAsync<T>(AssetReference reference, IProgress<float>? progress, CancellationToken token)
         where T : class;
 

@@ -70,6 +70,6 @@ public sealed partial class DebugConsole : Component
             Application.Clipboard = all;
     }
 
-    // More than the list shows: also the lines that the output leaves out.
+    // More than the list keeps, but for the lines that the output leaves out as well.
     static void Save() => LoggerInspector.GetDecorator<CollectingLogger>(CustomLoggerFactory.GetLogger(Debug.Name))?.Save().Forget();
 }
