@@ -92,6 +92,16 @@ public sealed partial class AutomaticPlayer : ILogHandler, IDisposable
             phone.Permissions["android.permission." + name] = RuntimePermission.Status.Granted;
     });
 
+    /// <summary>Starts the app for the first time and chooses one of the phone's accounts.</summary>
+    public void SignIn(string account)
+    {
+        AnswerPermissions();
+        StartApp();
+        Tap("splash_login_google");
+        Tap("policy_confirm");
+        Tap(account);
+    }
+
     /// <summary>A button with this text that can be tapped now.</summary>
     public Control? Find(string text) => Buttons().FirstOrDefault(button => TextOf(button).Contains(Words(text), StringComparison.Ordinal));
 

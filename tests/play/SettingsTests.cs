@@ -16,11 +16,7 @@ public sealed class SettingsTests(BackEnd backEnd) : IDisposable
     [Fact]
     public void Whose_session_has_ended_is_back_in_the_arena_with_one_touch()
     {
-        player.AnswerPermissions();
-        player.StartApp();
-        player.Tap("splash_login_google");
-        player.Tap("policy_confirm");
-        player.Tap("Robin Ash");
+        player.SignIn("Robin Ash");
         player.Tap("splash_quick_login_enable");
         player.Tap("Touch the sensor");
         player.GoToArena();

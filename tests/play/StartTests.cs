@@ -93,13 +93,9 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     [InlineData("Sam Pike", 0, "error_suspended_account_title")]
     public void An_account_gets_in_or_hears_why_not(string name, int refusal, string? notice)
     {
-        player.AnswerPermissions();
         if (refusal != 0)
             backEnd.Switch(new { faults = new[] { new { on = "POST /api/auth/login", status = 422, code = refusal } } });
-        player.StartApp();
-        player.Tap("splash_login_google");
-        player.Tap("policy_confirm");
-        player.Tap(name);
+        player.SignIn(name);
         if (notice is null)
         {
             player.Tap("splash_quick_login_not_now");
@@ -258,11 +254,7 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     [Fact]
     public void A_session_that_ends_while_the_quick_sign_in_is_offered_leads_to_the_form_with_the_reason()
     {
-        player.AnswerPermissions();
-        player.StartApp();
-        player.Tap("splash_login_google");
-        player.Tap("policy_confirm");
-        player.Tap("Robin Ash");
+        player.SignIn("Robin Ash");
         player.Until(() => player.CanTap("splash_quick_login_not_now"), "the offer");
         backEnd.Do(new { @do = "revoke-tokens", player = "Robin", which = "both" });
         // The app has to ask for something to notice it.
@@ -277,11 +269,7 @@ public sealed class StartTests(BackEnd backEnd) : IDisposable
     [Fact]
     public void Whoever_was_turned_away_and_got_in_with_another_account_still_reads_when_his_session_ends()
     {
-        player.AnswerPermissions();
-        player.StartApp();
-        player.Tap("splash_login_google");
-        player.Tap("policy_confirm");
-        player.Tap("Sam Pike");
+        player.SignIn("Sam Pike");
         player.Until(() => player.Sees("error_suspended_account_title"), "the reason");
         player.Tap("popup_okay");
         player.Tap("splash_guest");
